@@ -3,6 +3,10 @@ using System.Diagnostics;
 // dotnet run --project tests/Faults -- --wild [MINUTES] [ROOM...]
 // Four fingers play in every room for so long, an hour unless told otherwise: see WildPlay.
 //
+// dotnet run --project tests/Faults -- --returns [ROUNDS] [ROOM...]
+// Touches and carries a few things in a new town, 100 times in every room unless told otherwise, leaves and comes back, and tells what isn't
+// as it was left, with the play script that shows it: see Returns.
+//
 // dotnet run --project tests/Faults [COUNT]
 // Lets the real game play, kills it, most often in the middle of a save, damages a file or breaks the disk, and starts it again on the same
 // saves: every room must open, and everything must be there once, where it was before that save or where it was after it.
@@ -20,16 +24,25 @@ if (args is ["--play", var saves, var seed, var disk, var district])
     return 0;
 }
 
-if (args is ["--wild-in", var room, var minutes, var folderOfRoom])
+if (args is ["--wild-in", var room, var minutes])
 {
-    Storage.Root = folderOfRoom;
     Log.Written += PrintError;
     WildPlay.Run(room, float.Parse(minutes));
     return 0;
 }
 
+if (args is ["--returns-in", var home, var rounds])
+{
+    Log.Written += PrintError;
+    Returns.Run(home, int.Parse(rounds));
+    return 0;
+}
+
+if (args is ["--returns", ..])
+    return EveryRoom.Play("--returns-in", args.Length > 1 ? args[1] : "100", args.Length > 2 ? args[2..] : []);
+
 if (args is ["--wild", ..])
-    return WildPlay.RunAll(args.Length > 1 ? float.Parse(args[1]) : 60, args.Length > 2 ? args[2..] : []);
+    return EveryRoom.Play("--wild-in", args.Length > 1 ? args[1] : "60", args.Length > 2 ? args[2..] : []);
 
 string[] failures = [.. DiskMishaps.Run(), .. Updates.Run(), .. Removals.Run(), .. Rides.Run()];
 foreach (var failure in failures)

@@ -27,6 +27,17 @@ static class Updates
             New.DenWithAnotherShelf,
             "Den: Cart Plum Plum Yoyo; Porch: Kite Teapot"
         ),
+        new(
+            "a room is renewed in which somebody from the drawer has undressed",
+            Old.Den,
+            static visit =>
+            {
+                visit.Fetch("Mia");
+                visit.TakeOff("TShirt", of: "Mia");
+            },
+            New.DenWithAnotherShelf,
+            "Den: Cart Plum Plum TShirt Teapot Yoyo; Porch: Kite"
+        ),
         new("a container is gone", Old.Den, LoadCartAnd(static visit => visit.Carry("Cart", "Porch")), New.DenWithoutCart, Unloaded),
         new(
             "a container on its way is gone",

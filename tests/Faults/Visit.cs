@@ -25,10 +25,15 @@ sealed class Visit
     public static Player OpenTown()
     {
         var player = new Player();
+        OpenTown(player);
+        return player;
+    }
+
+    public static void OpenTown(Player player)
+    {
         Disk.Current = new();
         Opening.Begin();
         player.WaitForRoom();
-        return player;
     }
 
     public static RoomManager Manager => ManagerRunner.Find<RoomManager>();
@@ -51,6 +56,19 @@ sealed class Visit
         Send(thing, to);
         GoTo(to);
         player.Run(2);
+    }
+
+    /// <summary>Brings somebody for the first time, as the drawer of people does.</summary>
+    public void Fetch(string person)
+    {
+        Wait(Manager.RoomSaver.LoadShareableToRoom(person));
+        player.Run(1);
+    }
+
+    public void TakeOff(string piece, string of)
+    {
+        Things.Find($"{of}/{piece}").Get<SocketHandlerBase>().DiscardFromCurrentSocket();
+        player.Run(1);
     }
 
     /// <summary>It waits there from now on.</summary>

@@ -35,38 +35,6 @@ sealed class WildPlay
         player.WaitForRoom();
     }
 
-    /// <summary>A process for each room, as many at once as the machine has hands for.</summary>
-    /// <returns>How many rooms logged an error.</returns>
-    public static int RunAll(float minutes, string[] names)
-    {
-        string[] rooms = names.Length > 0 ? names : [.. Town.Apps.AllRooms.Select(static room => room.AuthorsName)];
-        int failed = 0;
-        Parallel.ForEach(
-            rooms,
-            new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount - 1) },
-            name =>
-            {
-                var saves = Directory.CreateTempSubdirectory("wild-").FullName;
-                using var game = Killer.Begin("--wild-in", name, $"{minutes}", saves);
-                var errors = new List<string>();
-                while (game.StandardOutput.ReadLine() is { } line)
-                    if (line.StartsWith("error "))
-                        errors.Add(line);
-                game.WaitForExit();
-                if (game.ExitCode != 0)
-                    errors.Add($"ended with {game.ExitCode}");
-                if (errors.Count > 0)
-                    Interlocked.Increment(ref failed);
-                Directory.Delete(saves, recursive: true);
-                Console.WriteLine(
-                    $"{name}: {errors.Count} errors{string.Concat(errors.CountBy(static text => text).Select(static one => $"\n  {one.Value} x {one.Key}"))}"
-                );
-            }
-        );
-        Console.WriteLine($"{minutes} minutes in each of {rooms.Length} rooms: {failed} logged errors");
-        return failed;
-    }
-
     public static void Run(string room, float minutes)
     {
         var play = new WildPlay(room.Length);

@@ -172,6 +172,38 @@ public class DoorTests
         Assert.That((leaf.localScale.X, sign.fill), Is.EqualTo((1, 0)));
     }
 
+    [Test]
+    public void Who_was_tapped_before_a_door_can_be_lifted_through_it()
+    {
+        room.Finger.Press(new(15, 2));
+        room.Finger.Move(new(20, 2), 0.4f);
+        room.Finger.Release();
+        room.Run(1);
+        room.Finger.Tap(Femi);
+        room.Run(0.5f);
+        Hold(20, 3.4f); // something else is carried past meanwhile
+        room.Finger.Move(new(16, 1), 0.3f);
+        room.Finger.Release();
+        room.Finger.Press(new(20, 2));
+        room.Finger.Move(new(20, 3.4f), 0.2f);
+        room.Run(1.3f);
+        room.Finger.WaitForRoom();
+        Assert.That(Here, Is.EqualTo("Meadow"));
+    }
+
+    [TestCase(true, TestName = "What a second finger takes away from a door doesn't shut it")]
+    [TestCase(false, TestName = "A door opens for what stays there when the first has gone")]
+    public void Two_fingers_before_a_door(bool secondLeaves)
+    {
+        Hold(20, 3.4f);
+        room.Finger.Press(new(15, 2), "other");
+        room.Finger.Move(new(20, 3.4f), 0.3f, "other");
+        room.Finger.Move(new(16.5f, 3.4f), 0.2f, secondLeaves ? "other" : "1");
+        room.Run(1.2f);
+        room.Finger.WaitForRoom();
+        Assert.That(Here, Is.EqualTo("Meadow"));
+    }
+
     [TestCase(0.1f)]
     [TestCase(0.55f)]
     public void Sliding_to_the_end_of_the_room_passes_no_door_until_the_thing_is_moved_into_it(float fromEdge)

@@ -45,6 +45,8 @@ public class HandlingActionTests
             room.Put(Bear, at: (3, 0.6f));
             room.Put(Star, at: (5, 0.6f));
             room.Put(Seat, at: (8, 3));
+            room.Put(Seat, at: (3, 5), name: "Left");
+            room.Put(Seat, at: (4.4f, 5), name: "Right");
         }
     }
 
@@ -84,6 +86,35 @@ public class HandlingActionTests
         Assert.That(Told(), Is.EqualTo(seated), "put into the seat");
         room.Finger.Drag(Things.Find("Bear"), new Vector2(4, 0.6f));
         Assert.That(Told(), Is.EqualTo(takenAway), "taken away");
+    }
+
+    [TestCase(ZoneEnterExit)]
+    [TestCase(SocketEnterExit)]
+    public void It_goes_on_from_one_place_to_the_next(DraggableActionBase.TriggerType when)
+    {
+        Action.triggerType = when;
+        room.Hold("Bear", new(3, 4.7f));
+        Assert.That(Told(), Is.EqualTo("Executed"));
+        room.Finger.Move(Action.Owner.draggableCollider.Bounds.Middle + new Vector2(1.4f, 0), 0.5f);
+        room.Run(0.2f);
+        Assert.That(Told(), Is.EqualTo("Executed"), "it comes to the second before it leaves the first");
+        room.Finger.Release();
+        Assert.That(Told(), Is.EqualTo("Reverted"));
+    }
+
+    [Test]
+    public void It_ends_with_a_tap_in_its_place_and_begins_again_with_the_next()
+    {
+        room.Finger.Drag("Bear", "Seat");
+        room.Run(0.5f);
+        Action.triggerType = ZoneEnterExit;
+        log.Take();
+        for (int i = 0; i < 2; i++)
+        {
+            room.Finger.Tap("Bear");
+            room.Run(0.5f);
+            Assert.That(Told(), Is.EqualTo("Executed Reverted"));
+        }
     }
 
     [Test]

@@ -59,6 +59,36 @@ public class LampTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    static void Yard(RoomPlan room) => room.Put(Lamps.LampPost, (5, 1));
+
+    /// <summary>In capitals what happens while nobody is in the yard.</summary>
+    [TestCase("night", true)]
+    [TestCase("NIGHT", true)]
+    [TestCase("night DAY", false)]
+    [TestCase("tap BACK", true)]
+    [TestCase("night tap BACK", false)]
+    [TestCase("tap DAY", true, Description = "it was day before")]
+    [TestCase("night tap DAY NIGHT", true)]
+    [TestCase("tap NIGHT DAY", false)]
+    public void A_lamp_post_stays_as_a_hand_has_switched_it_until_night_falls_or_morning_comes(string events, bool isLit)
+    {
+        using var room = TestRoom.Open(Yard);
+        foreach (var what in events.Split(' '))
+        {
+            if (char.IsUpper(what[0]))
+                room.GoToMainMenu();
+            if (what == "tap")
+                room.Finger.Tap("LampPost");
+            else if (what != "BACK")
+                ManagerRunner.Find<EnvironmentManager>().SetDayTime(what is "day" or "DAY");
+            if (char.IsUpper(what[0]))
+                room.GoTo(Yard);
+            room.Run(0.2f);
+        }
+        Assert.That(Things.Find("LampPost/lamp-post-on").IsActive, Is.EqualTo(isLit));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     static void LampCorner(RoomPlan room) =>
         room.Put(Lamps.LampSwitch, (9, 3))
             .Switches(

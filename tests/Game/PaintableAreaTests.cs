@@ -55,6 +55,28 @@ public class PaintableAreaTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void Two_hands_paint_together()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            Yard(room);
+            room.Put(GraffitiSpray, (10, 0.6f), name: "Second GraffitiSpray");
+        });
+        room.Run(0.1f);
+        Spray("GraffitiSpray", 5);
+        Spray("Second GraffitiSpray", 7);
+        int before = Count(new(1, 0, 0));
+        room.Finger.Move(new(5, 2.7f), 0.2f, "GraffitiSpray");
+        Assert.That(Count(new(1, 0, 0)), Is.GreaterThan(before));
+
+        void Spray(string can, float x)
+        {
+            room.Finger.Press(Things.Find(can).Get<Draggable>().draggableCollider.Bounds.Middle, can);
+            room.Finger.Move(new(x, 3.4f), 0.3f, can);
+        }
+    }
+
     [TestCase(900, true)]
     [TestCase(899, false)]
     public void A_picture_is_finished_when_little_is_missing(int painted, bool isFinished)

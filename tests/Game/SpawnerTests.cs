@@ -95,6 +95,42 @@ public class SpawnerTests
         Assert.That(spawner.LastSpawned.Get<Draggable>().destroyForever, Is.EqualTo(forever));
     }
 
+    static void Heap(RoomPlan room)
+    {
+        var machine = room.root.Child("Machine");
+        machine.Spawns(new SimpleSpawner { destroyAfterSeconds = 10, savesUntaken = false }, Toys.Duck, (4, 1));
+        room.Put(Dishes.Basket, (8, 0.6f));
+    }
+
+    [TestCase("left alone", false)]
+    [TestCase("touched", false)]
+    [TestCase("carried off", true)]
+    [TestCase("handed into a basket", true)]
+    public void Only_what_nobody_took_ends(string when, bool stays)
+    {
+        using var room = TestRoom.Open(Heap);
+        var spawner = Things.Find<SimpleSpawner>("Machine");
+        spawner.SpawnItem();
+        room.Run(1);
+        var duck = spawner.LastSpawned;
+        if (when == "handed into a basket")
+            Assert.That(Things.Find<Socket>("Basket/Look/Inside").TryToReceive(duck));
+        else if (when != "left alone")
+        {
+            var middle = duck.Get<Draggable>().draggableCollider.Bounds.Middle;
+            room.Finger.Press(middle);
+            room.Finger.Move(middle + new Vector2(when == "touched" ? 0.05f : 2, 0), 0.3f);
+            room.Finger.Release();
+        }
+        room.Run(12);
+        Assert.That(Ducks, Is.EqualTo(stays ? 1 : 0));
+        room.LeaveAndReturn();
+        Assert.That(Ducks, Is.EqualTo(stays ? 1 : 0), "at the next visit");
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static int Ducks => Things.All.Count(static one => Things.NameOf(one) == "Duck");
+
     static void Hall(RoomPlan room) => room.root.Child("Machine").Spawns(new SimpleSpawner { doNotDestroy = true }, Toys.Duck, (4, 1));
 
     [Test]
@@ -108,7 +144,7 @@ public class SpawnerTests
         room.Restart();
         Things.Find<Draggable>("Duck").DestroyMe(forever: false, scaleDown: true, deactivate: true);
         room.Run(35);
-        Assert.That(Things.All.Any(static one => Things.NameOf(one) == "Duck"), Is.False);
+        Assert.That(Ducks, Is.Zero);
         Assert.That(room.Errors, Is.Empty);
     }
 }

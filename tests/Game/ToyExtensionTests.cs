@@ -57,6 +57,29 @@ public class ToyExtensionTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void Only_that_is_tinted_on_which_an_item_would_be_stacked()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(Patty, (4, 0.6f), name: "Left");
+            room.Put(Patty, (4.7f, 0.6f), name: "Right");
+            room.Put(CheeseSlice, (9, 0.6f));
+        });
+        room.Run(0.5f);
+        room.Finger.Tap("Left");
+        room.Run(0.5f);
+        Assert.That(Tinted(), Is.EqualTo((false, false)), "after a tap");
+        room.Hold("CheeseSlice", new(3.8f, 0.8f));
+        Assert.That(Tinted().Left);
+        room.Finger.Move(Things.Find("CheeseSlice").transform.Place + new Vector2(1.3f, 0.1f), 0.5f);
+        room.Run(0.2f);
+        Assert.That(Tinted(), Is.EqualTo((false, true)), "slid on to the neighbour");
+
+        static (bool Left, bool Right) Tinted() => (IsTinted("Left"), IsTinted("Right"));
+        static bool IsTinted(string patty) => Things.Find(patty).Below<SpriteRenderer>().ownColor != Color.White;
+    }
+
     static void Workshop(RoomPlan room)
     {
         room.Put(BotFactory.WheelFeet, (4, 0.6f));
@@ -214,6 +237,22 @@ public class ToyExtensionTests
         Assert.That(Paired(), Is.All.False);
     }
 
+    [Test]
+    public void The_ghost_moves_on_to_the_next_place()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.root.Slot("Left", (4, 3), [SHELF], size: (1, 1));
+            room.root.Slot("Right", (5, 3), [SHELF], size: (1, 1));
+            room.Put(Hat, (8, 0.6f));
+        });
+        room.Hold("Hat", new(3.8f, 3));
+        Assert.That(Things.Find<Socket>("Left").Count, Is.EqualTo(1));
+        room.Finger.Move(Things.Find("Hat").transform.Place + new Vector2(1.5f, 0.4f), 0.5f);
+        room.Run(0.2f);
+        Assert.That((Things.Find<Socket>("Left").Count, Things.Find<Socket>("Right").Count), Is.EqualTo((0, 1)));
+    }
+
     static Draggable Hat(SceneObject it) => it.Draggable(Icons.TopHat).Previews([SHELF]);
 
     static void Cloakroom(RoomPlan room)
@@ -258,6 +297,26 @@ public class ToyExtensionTests
         umbrella.SetContext(1, false);
         umbrella.RefreshModules(99, null);
         Assert.That(Shown(), Is.EqualTo(Icons.ClosedUmbrella), "a context that it doesn't have");
+    }
+
+    [Test]
+    public void A_can_waters_one_pot_after_the_other()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(Tools.WateringCan, (4, 0.6f));
+            room.Put(Plants.Pot, (8, 0.6f));
+            room.Put(Plants.Pot, (9, 0.6f));
+        });
+        var watered = new HashSet<Component>();
+        Things.Find<DraggableInteractionsCustomizer>("WateringCan").OnStart += pot => watered.Add(pot);
+        room.Carry("WateringCan", new(7.5f, 2), letsGo: false);
+        for (int i = 0; i < 8; i++)
+        {
+            room.Finger.Move(Things.Find("WateringCan").transform.Place + new Vector2(0.4f, 0.4f), 0.2f);
+            room.Run(0.3f);
+        }
+        Assert.That(watered, Has.Count.EqualTo(2));
     }
 
     [TestCase(0.05f, TestName = "Let go before the water runs")]

@@ -41,6 +41,26 @@ public class BalloonTests
     }
 
     [Test]
+    public void Slid_on_from_one_mouth_to_the_next_it_is_blown_up_there()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(People.Hana, (9, 0.6f));
+            room.Put(People.Mia, (9.9f, 0.6f)); // as near as on a sofa
+            room.Put(Balloons.VioletBalloon, (4, 0.6f));
+        });
+        room.Run(0.5f);
+        static Vector2 MouthOf(string who) => Things.Find<CharacterController>(who).socketData.mouth.transform.Place;
+
+        room.Finger.Press(Things.Find("VioletBalloon").Get<Draggable>().draggableCollider.Bounds.Middle);
+        room.Finger.Move(MouthOf("Hana"), 0.5f);
+        room.Finger.Move(MouthOf("Mia"), 0.2f);
+        room.Run(2);
+        Assert.That(Balloon("VioletBalloon").inflatedWithBreath);
+        Assert.That(Things.Find("VioletBalloon/Look").transform.localRotation, Is.Not.Zero, "her face is seen");
+    }
+
+    [Test]
     public void Two_breaths_fill_it_and_a_third_bursts_it()
     {
         using var room = TestRoom.Open(Party);

@@ -187,8 +187,8 @@ public class ContentCheckTests
             "Standing (HERE): nothing has \"Moth\" in its name, which Lamp.attracts looks for",
             static room => room.Put(Clumsy.Standing, (1, 0)).attracts = "Moth"
         ),
-        Told("(HERE): Cap has 1 colours to choose, not 2", static room => room.Put(Hats.Cap, (5, 0.4f)).Dyed(Palette.Red, Palette.Sky)),
-        Told("(HERE): Drum has 0 colours to choose, not 1", static room => room.Put(Town.Toys.Drum, (5, 0.4f)).Dyed(Palette.Red)),
+        Told("(HERE): Cap can't take 2 colours: it has 1", static room => room.Put(Hats.Cap, (5, 0.4f)).Dyed(Palette.Red, Palette.Sky)),
+        Told("(HERE): Drum can't take 1 colours: it has 0", static room => room.Put(Town.Toys.Drum, (5, 0.4f)).Dyed(Palette.Red)),
         Told("(HERE): Drum can't be worn", static room => room.Put(Town.People.Amina, (5, 0.4f)).Wears(Town.Toys.Drum)),
         Told("(HERE): the door is stuck", static _ => throw new InvalidOperationException("the door is stuck")),
         Told(
@@ -282,6 +282,9 @@ public class ContentCheckTests
     public void What_was_released_is_missed()
     {
         var check = new ContentCheck([Clumsy.Bear], []);
-        Assert.That(check.Vanished([.. check.Saved, "Clumsy.Owl"]), Has.Exactly(1).StartsWith("Clumsy.Owl is gone"));
+        Assert.That(
+            check.Vanished([.. check.Saved, "Clumsy.Owl", "Clumsy.Owl.TransformSaver", "Clumsy.Owl/Lid.Socket", "SkinTag Owl"]),
+            Has.Exactly(1).StartsWith("Clumsy.Owl is gone").And.Exactly(1).StartsWith("SkinTag Owl is gone").And.Exactly(2).Items
+        );
     }
 }

@@ -66,6 +66,27 @@ public class ParkTests
     }
 
     [Test]
+    public void A_tap_on_somebody_at_the_tree_houses_arrow_leads_nowhere()
+    {
+        using var room = TestRoom.Open(static park =>
+        {
+            Park.Build(park);
+            park.Put(People.Mia, at: (30, 2.4f));
+        });
+        var mia = Things.Find("Mia").transform;
+        room.Finger.Tap("Ladder");
+        room.Run(2);
+        mia.Place = new(22.57f, 9.5f);
+        room.Run(0.5f);
+        float view = Camera.Main.Seen.Bottom;
+        room.Finger.Press(mia.Place + new Vector2(0, 1.6f));
+        room.Run(0.1f);
+        room.Finger.Release();
+        room.Run(3);
+        Assert.That(Camera.Main.Seen.Bottom, Is.EqualTo(view).And.GreaterThan(5));
+    }
+
+    [Test]
     public void A_tap_on_the_ladder_leads_up_and_a_slide_of_the_picture_that_begins_on_it_does_not()
     {
         using var room = TestRoom.Open(Park.Build);

@@ -93,6 +93,29 @@ public class ScienceRoomTests
     }
 
     [Test]
+    public void Of_two_tubes_over_the_funnel_the_second_pours_when_the_first_has_gone()
+    {
+        using var room = TestRoom.Open(Distilling);
+        var still = Things.Find("Apparatus").Get<Norbel9LabApparatus>();
+        Hold("AzureTube", 3.3f);
+        Hold("LimeTube", 3.4f);
+        Assert.That(Tilts(), Is.EqualTo((true, false)));
+        room.Finger.Move(new(1, 4), 0.2f, "AzureTube");
+        room.Run(0.1f);
+        Assert.That(Tilts(), Is.EqualTo((false, true)));
+        Assert.That(still.liquidItem.name, Does.StartWith("LimeTube"));
+
+        void Hold(string tube, float x)
+        {
+            room.Finger.Press(Things.Find(tube).transform.Place + new Vector2(0, 0.3f), tube);
+            room.Finger.Move(new(x, 5), 0.3f, tube);
+        }
+
+        static (bool, bool) Tilts() =>
+            (Things.Find("AzureTube").transform.localRotation != 0, Things.Find("LimeTube").transform.localRotation != 0);
+    }
+
+    [Test]
     public void A_tube_that_was_poured_out_stays_near_the_funnel()
     {
         using var room = TestRoom.Open(ScienceRoom.Build);

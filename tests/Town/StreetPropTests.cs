@@ -159,8 +159,13 @@ public class StreetPropTests
     public void Letters_blow_away_unless_somebody_keeps_one()
     {
         using var room = TestRoom.Open(Houses);
+        string[] kinds = ["PaperPlane", "PaperCrane", "PaperBoat", "Letter", "LoveLetter", "Parcel"];
         Draggable[] Letters() =>
-            [.. Things.All.Where(static it => it.Has<Fleeting>() && it.IsActive).Select(static it => it.Get<Draggable>())];
+            [
+                .. Things
+                    .All.Where(it => it.Has<Draggable>() && it.IsActive && kinds.Contains(Things.NameOf(it)))
+                    .Select(static it => it.Get<Draggable>()),
+            ];
         room.Run(27);
         Assert.That(Letters(), Has.Length.EqualTo(1));
         var middle = Letters()[0].draggableCollider.Bounds.Middle;

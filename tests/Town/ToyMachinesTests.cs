@@ -120,6 +120,49 @@ public class ToyMachinesTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void A_clock_that_was_ahead_keeps_the_toy_machine_shut_for_one_day_only()
+    {
+        using var room = TestRoom.Open(Presents);
+        room.Finger.Tap("toy-machine-handle");
+        room.Run(1);
+        foreach (var (days, isReady) in (ReadOnlySpan<(int, bool)>)[(-30, false), (1, true)])
+        {
+            room.Today = room.Today.AddDays(days);
+            room.Restart();
+            room.Run(0.1f);
+            Assert.That(Things.Find<ToyMachine>("ToyMachine").greenSr.sceneObject.IsActive, Is.EqualTo(isReady));
+        }
+    }
+
+    [Test]
+    public void The_toy_machine_locks_nobodys_toy_in()
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            Presents(plan);
+            plan.Put(Toys.YoYo, (8, 0.4f));
+        });
+        foreach (var goesIn in (ReadOnlySpan<bool>)[false, true, false])
+        {
+            if (goesIn)
+            {
+                room.Today = room.Today.AddDays(1);
+                room.Restart();
+            }
+            else
+            {
+                room.Finger.Tap("toy-machine-handle");
+                room.Run(1);
+                Assert.That(Things.Find("YoYo").IsActive, "it comes out again");
+            }
+            room.Finger.Drag(Things.Find("YoYo"), new Vector2(3.9f, 3)); // behind the glass
+            room.Run(1);
+            Assert.That(Things.Find<Socket>("Toy display/On display").Count, Is.EqualTo(goesIn ? 1 : 0));
+        }
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     static void Races(RoomPlan room)
     {
         room.Put(ToyShopThings.CarRun, (8, 1.26f));

@@ -23,16 +23,36 @@ public sealed class ContentCheck
 
     public IReadOnlyList<string> Mistakes => mistakes;
 
-    /// <summary>The names that saves know the town's things, slots and savers by: those that they were first given.</summary>
+    /// <summary>All names that saves hold, as they were first given: of things and their parts, rooms, fields of records, tags and drawings.</summary>
     public IEnumerable<string> Saved => saved;
 
     public ContentCheck(Assembly town)
-        : this(AuthoredContent.Functions<Func<SceneObject, Component>>(town), Room.In(town)) =>
+        : this(AuthoredContent.Functions<Func<SceneObject, Component>>(town), Room.In(town))
+    {
         mistakes.AddRange(
             from type in town.GetTypes()
             from name in Hidden(type)
             select $"{name}: it must be public, and so must its class, or the game doesn't find it"
         );
+        saved.UnionWith(typeof(ContentCheck).Assembly.GetTypes().Concat(town.GetTypes()).SelectMany(NamesInRecords));
+        saved.UnionWith(town.GetTypes().SelectMany(NamesOfTags));
+    }
+
+    static IEnumerable<string> NamesInRecords(Type type)
+    {
+        var policy = new EngineSerializationPolicy();
+        return type.IsDefined(typeof(SerializableAttribute), inherit: false) && policy.ShouldSerialize(type)
+            ? from field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            where policy.ShouldSerialize(field)
+            from name in (policy.GetAlternateNames(field) ?? []).Append(field.Name)
+            select $"{type.DeclaringType?.Name}.{type.Name}.{name}".TrimStart('.')
+            : [];
+    }
+
+    static IEnumerable<string> NamesOfTags(Type type) =>
+        from property in type.GetProperties(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+        where property.PropertyType.IsAssignableTo(typeof(KeyTag)) && property.PropertyType != typeof(SocketTag)
+        select $"{property.PropertyType.Name} {((KeyTag)property.GetValue(null))!.name}";
 
     /// <summary>Rooms and toys that only the compiler knows.</summary>
     static IEnumerable<string> Hidden(Type type) =>
@@ -78,12 +98,21 @@ public sealed class ContentCheck
         );
     }
 
-    /// <summary>A mistake for each released name that no longer exists, since children's saves look for it.</summary>
+    /// <summary>A mistake for each released name that no longer exists, since children's saves look for it. Parts go with their thing or room.</summary>
     /// <param name="released">What <see cref="Saved"/> was then.</param>
-    public IEnumerable<string> Vanished(IEnumerable<string> released) =>
-        from name in released
-        where !saved.Contains(name)
-        select $"{name} is gone, but saves look for it: [Formerly] or formerly: tell what it was called";
+    public IEnumerable<string> Vanished(IEnumerable<string> released)
+    {
+        string[] gone = [.. released.Where(name => !saved.Contains(name))];
+        return from name in gone
+            where !Array.Exists(gone, whole => name.Length > whole.Length && name.StartsWith(whole) && name[whole.Length] is '/' or '.')
+            select $"{name} is gone, but saves look for it: "
+                + name.Split(' ')[0] switch
+                {
+                    "Drawing" => "its file keeps its name",
+                    "KeyTag" or "SkinTag" or "CharacterTag" => "its function may be renamed, the tag itself keeps its name",
+                    _ => "[Formerly], formerly: or name: says what it was called",
+                };
+    }
 
     void Try(string place, Action<string> check)
     {
@@ -136,6 +165,7 @@ public sealed class ContentCheck
 
     void CheckRoom(string place, RoomPlan plan)
     {
+        saved.Add(plan.Name);
         Check(place, plan.root, owner: null, plan.Name);
         CheckNeeded(place, plan.root, owner: null);
         var placed = new Dictionary<string, SceneObject>();
@@ -190,10 +220,13 @@ public sealed class ContentCheck
                         Add(place, root, thing, $"{part.GetType().Name} {why}");
                 foreach (var mistake in part is IChecksItself checking ? checking.Mistakes() : [])
                     Add(place, root, thing, $"{part.GetType().Name} {mistake}");
+                foreach (var drawing in Stored.All<AssetReference<Sprite>>(part)) // plants and stickers
+                    if (drawing.IsSet)
+                        saved.Add($"Drawing {drawing.runtimeKey.Split(' ')[0]}");
                 if (part is not SaveableIdentifier { sguid.IsValid: true } named) // scenery gets its identifiers in its room
                     continue;
                 if (known.TryAdd(named.sguid, named))
-                    saved.Add($"{scope}/{Identity.NameOf(named, root)}".Replace("/.", "."));
+                    saved.Add($"{scope}/{Identity.Path(thing, root)}.{Identity.NameOf(named)}".Replace("/.", "."));
                 else
                     Add(place, root, thing, $"it has the same name as {known[named.sguid].sceneObject.author}");
             }

@@ -71,12 +71,11 @@ static class Identity
     static void NameParts(IEnumerable<SaveableIdentifier> parts, SceneObject top)
     {
         foreach (var part in parts)
-            part.sguid = Of(NameOf(part, top));
+            part.sguid = Of($"{Path(part.sceneObject, top)}.{NameOf(part)}");
     }
 
-    /// <summary>The name of a saver or a slot below the top, by its place and its class.</summary>
-    internal static string NameOf(SaveableIdentifier part, SceneObject top) =>
-        $"{Path(part.sceneObject, top)}.{(part is RetiredSaver retired ? retired.was : part.GetType().Name)}";
+    /// <summary>What saves know a part as, beside the path of its thing.</summary>
+    internal static string NameOf(SaveableIdentifier part) => part is RetiredSaver retired ? retired.was : part.GetType().Name;
 
     /// <summary>The parts below the top that belong to this saved thing, or to none.</summary>
     static IEnumerable<SaveableIdentifier> Owned(SceneObject top, SaveableObject owner) =>

@@ -221,6 +221,12 @@ public static class Occasions
         on.Add(new ManagerEvents { environmentModules = [module] }).On(module.events2, module.events1, does);
     }
 
+    /// <summary>
+    /// Nightfall does it and morning takes it back, whether its room is open then or not. In between it stays as a hand has switched it. For
+    /// what is saved.
+    /// </summary>
+    public static void AtNightfall(this SceneObject on, ActionBase does) => on.Add(new NightSwitch { action = does });
+
     /// <summary>Does what belongs to each condition that its target meets: what is carried over a zone, for example.</summary>
     public static ActionConditions Chooses(this SceneObject on, params (Block When, ActionBase[] Does)[] cases)
     {
@@ -231,17 +237,6 @@ public static class Occasions
             choice.On(module.executeEvents, module.revertEvents, cases[i].Does);
         }
         return choice;
-    }
-
-    /// <summary>Passes on an execute or a revert unless it is a repetition, also of the last visit's: what a hand switched in between stays so.</summary>
-    public static ActionConditions Changes(this SceneObject on, params ActionBase[] does)
-    {
-        var isOn = If.Own((ActionConditions it) => it.isOn);
-        ActionConditions.Module begins = new() { type = ActionConditions.ModuleType.Execute, block = !isOn },
-            ends = new() { type = ActionConditions.ModuleType.Revert, block = isOn };
-        var changes = on.Add(new ActionConditions { modules = [begins, ends] });
-        on.Add(new ActionBaseSaver { TargetActionBase = changes });
-        return changes.On(begins.executeEvents, ends.revertEvents, does);
     }
 
     /// <summary>So many seconds after another thing called for it; <see cref="Answers"/> says which one.</summary>

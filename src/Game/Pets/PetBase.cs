@@ -4,7 +4,7 @@ namespace Game;
 /// A pet's body, sounds, eyes, accessories and events; what it does is left to the behaviours in its slots. It saves nothing itself:
 /// its draggable keeps its place, its sockets keep what it wears.
 /// </summary>
-public abstract class PetBase : Component
+public abstract class PetBase : Component, ILiving
 {
     /// <summary>Seconds between the moments at which an idle pet may do something by itself.</summary>
     public const int MIN_RANDOM_ANIMATIONS_INTERVAL = 5,

@@ -259,20 +259,17 @@ public class Room : DataAsset
 
     async Task Restore(State now, RoomSaver roomSaver)
     {
-        if (await roomSaver.LoadAsync(now.scene, RoomIdentifier) is not { } templates)
+        if (await roomSaver.LoadAsync(now.scene, RoomIdentifier) is { } templates)
         {
-            await LoadInitialSave(now, roomSaver);
+            AddLoadHandleToRoom(templates);
             AddLoadHandleToRoom(await roomSaver.LoadUnlinked(now.scene, RoomIdentifier));
-            return;
+            if (!ResetIfUpdate(roomSaver))
+                return;
+            await Scenes.Unload(now.saveScene);
+            await LoadSaveHierarchy(now);
         }
-        AddLoadHandleToRoom(templates);
-        AddLoadHandleToRoom(await roomSaver.LoadUnlinked(now.scene, RoomIdentifier));
-        if (!ResetIfUpdate(roomSaver))
-            return;
-
-        await Scenes.Unload(now.saveScene);
-        await LoadSaveHierarchy(now);
         await LoadInitialSave(now, roomSaver);
+        AddLoadHandleToRoom(await roomSaver.LoadUnlinked(now.scene, RoomIdentifier));
     }
 
     async Task LoadInitialSave(State now, RoomSaver roomSaver)

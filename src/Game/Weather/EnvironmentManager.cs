@@ -40,6 +40,13 @@ public sealed class EnvironmentManager : ManagerBase
 
     public bool isDaytime => flatLightManager is not { isDaytime: false };
 
+    /// <summary>How often night has fallen and morning has come in this town.</summary>
+    public int daytimeChanges
+    {
+        get => Preferences.Int("daytime-changes");
+        private set => Preferences.Set("daytime-changes", value);
+    }
+
     public override void HandleStart(ManagerRunner runner)
     {
         if (enableWeather)
@@ -79,8 +86,11 @@ public sealed class EnvironmentManager : ManagerBase
         if (flatLightManager is null || !enableFlatLight)
             return;
         flatLightManager.SetAmbient(dayTime ? 0 : 1);
+        bool changes = _saveManager.IsDaytime != dayTime;
+        if (changes)
+            daytimeChanges++;
         onDaytimeChanging.Raise(dayTime);
-        if (_saveManager.IsDaytime != dayTime)
+        if (changes)
             _saveManager.IsDaytime = dayTime;
     }
 

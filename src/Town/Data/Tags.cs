@@ -45,6 +45,9 @@ public static class Tags
     /// <summary>Where a fairy sits and sleeps.</summary>
     public static SocketTag FairyPlace => new() { name = nameof(FairyPlace) };
 
+    /// <summary>Where a bird wears its collar: in its middle, under head and wing.</summary>
+    public static SocketTag BirdsNeck => new() { name = nameof(BirdsNeck) };
+
     /// <summary>What a campfire burns.</summary>
     public static SocketTag Firewood => new() { name = nameof(Firewood) };
 

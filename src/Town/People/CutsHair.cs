@@ -18,40 +18,18 @@ public sealed class CutsHair : Component
     static readonly Func<Color, Haircut>[] cuts = [Hair.Bob, Hair.Quiff, Hair.Tuft, Hair.Curls],
         shaved = [Hair.Buzz, Hair.Tuft];
 
-    DraggableSocketHandler tool;
     SocketBase head;
 
-    protected override void Started()
-    {
-        tool = Get<DraggableSocketHandler>();
-        tool.onOverSocketEnter += Comes;
-        tool.onOverSocketExit += Goes;
-    }
-
-    protected override void Destroyed()
-    {
-        if (tool == null)
-            return;
-        tool.onOverSocketEnter -= Comes;
-        tool.onOverSocketExit -= Goes;
-    }
+    protected override void Started() =>
+        Get<DraggableSocketHandler>().OneAtATime(static socket => socket.HasTag(CHARACTER_HAT), Comes, Goes);
 
     void Comes(SocketBase socket, ZoneEventData zone, DraggableEventData by)
     {
-        if (!socket.HasTag(CHARACTER_HAT))
-            return;
         head = socket;
-        CancelCalls(nameof(Cut));
         CallLater(nameof(Cut), Seconds);
     }
 
-    void Goes(SocketBase socket, ZoneEventData zone, DraggableEventData by)
-    {
-        if (!ReferenceEquals(socket, head))
-            return;
-        head = null;
-        CancelCalls(nameof(Cut));
-    }
+    void Goes(SocketBase socket, ZoneEventData zone, DraggableEventData by) => CancelCalls(nameof(Cut));
 
     void Cut()
     {

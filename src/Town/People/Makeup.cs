@@ -101,26 +101,21 @@ public sealed class FaceBrush : DraggableEventSubscriber
     /// <summary>What touches the face, seen from its foot.</summary>
     public Vector2 tip;
 
-    Makeup face;
     Vector2 spot;
     float since;
 
     static Makeup FaceIn(ZoneEventData zone) =>
         zone.Zone.Get<Socket>() is { } socket && socket.HasTag(CHARACTER_FACE) ? socket.sceneObject.Above<Makeup>() : null;
 
-    protected override void OnZoneEnter(ZoneEventData zone, DraggableEventData by) => face = FaceIn(zone) ?? face;
-
-    protected override void OnZoneExit(ZoneEventData zone, DraggableEventData by)
-    {
-        if (face != null && FaceIn(zone) == face)
-            face = null;
-    }
-
     protected override void OnPointerHold(HoldInputData finger)
     {
         if (Vector2.Distance(Tip, spot) > Spot)
             (spot, since) = (Tip, Time.Now);
-        if (face != null && Time.Now - since >= Seconds)
+    }
+
+    protected override void OnZoneStay(ZoneEventData zone, DraggableEventData by)
+    {
+        if (Time.Now - since >= Seconds && Vector2.Distance(Tip, spot) <= Spot && FaceIn(zone) is { } face)
             Touch(face);
     }
 

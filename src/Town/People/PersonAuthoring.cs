@@ -39,7 +39,7 @@ public static class PersonAuthoring
     {
         var own = thing.Get<Outfit>()?.tintChannels ?? thing.Get<Dye>()?.colors ?? [];
         if (colors.Length > own.Length)
-            throw new ContentException($"{thing.sceneObject.name} has {own.Length} colours to choose, not {colors.Length}");
+            throw new ContentException($"{thing.sceneObject.name} can't take {colors.Length} colours: it has {own.Length}");
         colors.CopyTo(own, 0);
         return thing;
     }

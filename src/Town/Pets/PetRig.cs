@@ -127,9 +127,9 @@ sealed class PetRig
     }
 
     /// <summary>The place below the head where any collar fits, and the one that it wears at first.</summary>
-    public PetRig Neck((float x, float y) at, Func<SceneObject, Draggable> collar = null)
+    public PetRig Neck((float x, float y) at, Func<SceneObject, Draggable> collar = null, bool isBirds = false)
     {
-        var neck = head.sceneObject.Slot("Neck", at, [PET_NECK], size: (0.9f, 0.9f));
+        var neck = head.sceneObject.Slot("Neck", at, [isBirds ? Tags.BirdsNeck : PET_NECK], size: (0.9f, 0.9f));
         neck.discardOldestItem = true;
         neck.Get<SortingGroup>().order = OnBody;
         pet.neck = neck.sceneObject;

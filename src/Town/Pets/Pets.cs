@@ -116,7 +116,7 @@ public static class Pets
             .BackLegs(Drawn.BudgieLeg, far: (0.02f, -0.24f), near: (-0.06f, -0.25f), areBehindBody: true)
             .Head(Drawn.BudgieHead, (0, 0.18f), Drawn.BudgieMouth, Drawn.BudgieEyelid, (0, 0.22f), (0.22f, 0.22f))
             .Wing(Drawn.BudgieWing, (-0.04f, 0.04f))
-            .Neck((0, 0), Collars.PinkCollar)
+            .Neck((0, 0), Collars.PinkCollar, isBirds: true)
             .Hat((0.08f, 0), 0.5f)
             .Snout((0.16f, 0.04f))
             .Dirt((-0.06f, 0.34f), (0.2f, 0.36f), isOnHead: true)

@@ -41,7 +41,7 @@ public static class Doors
     /// <summary>The star above it glitters.</summary>
     public static RoomNavigator StarDoor(SceneObject it)
     {
-        var door = Swinging(it, Art.Studio.StarDoorClosed, Art.Studio.StarDoorOpen);
+        var door = Swinging(it, Art.Studio.StarDoorClosed, Art.Studio.StarDoorOpen, signHeight: 0.84f);
         var star = it.Child("Star", (0, 3.82f));
         star.Picture(Art.Studio.StarSign).Shines();
         star.Tappable().WhenTapped(star.Wobbles(), star.Plays(Sfx.Sparkle), star.Put(Effects.Sparkles, (0, 0.5f)).Bursts());
@@ -188,7 +188,7 @@ public static class Doors
         it.Standing(Art.Outdoors.Turnstile, shadow: 2);
         it.Picture(leadsTo, (0, 2.46f), scale: 0.72f);
         it.Picture(Art.Outdoors.TurnstileArms, (0, 0.86f));
-        return SquashesAtTap(Leads(it, new RoomNavigator(), Sfx.Ratchet, signHeight: 0.42f));
+        return SquashesAtTap(Leads(it, new RoomNavigator(), Sfx.Ratchet, signHeight: 0.54f));
     }
 
     /// <summary>A hot-air balloon that hovers over the pavement and leads to the world map.</summary>

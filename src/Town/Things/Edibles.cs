@@ -107,7 +107,7 @@ public static class Edibles
     internal static Draggable Eats(this Draggable animal, (float x, float y) mouth)
     {
         animal.sceneObject.Eats(mouth, size: (0.9f, 0.8f), animal.Squashes(0.05f));
-        return animal;
+        return animal.Alive();
     }
 
     /// <summary>What lies in this socket of a toy can be eaten from there.</summary>

@@ -4,9 +4,9 @@ namespace Town;
 public static class Finds
 {
     [Formerly("SupermarketThings.Crab")]
-    public static Draggable Crab(SceneObject it) => it.Draggable(Icons.Crab, 0.7f, Drop.Plastic).Says(Sfx.Snip);
+    public static Draggable Crab(SceneObject it) => it.Draggable(Icons.Crab, 0.7f, Drop.Plastic).Alive().Says(Sfx.Snip);
 
-    public static Draggable Snail(SceneObject it) => it.Draggable(Icons.Snail, 0.6f, Drop.Wood).Says(Sfx.Squish);
+    public static Draggable Snail(SceneObject it) => it.Draggable(Icons.Snail, 0.6f, Drop.Wood).Alive().Says(Sfx.Squish);
 
     public static Draggable CoralSnail(SceneObject it) => Tagged(it, 0.62f, Palette.CoralLight);
 
@@ -18,7 +18,7 @@ public static class Finds
         var look = it.Child("Look");
         look.Picture(Icons.Snail, scale: size);
         look.Picture(Art.Outdoors.NameTag, (size * 0.19f, size * 0.58f), size * 1.3f, tint: tag);
-        return it.Draggable(Drop.Wood).Says(Sfx.Squish);
+        return it.Draggable(Drop.Wood).Alive().Says(Sfx.Squish);
     }
 
     public static Draggable Duck(SceneObject it) => it.Draggable(Icons.Duck, 0.88f, Drop.Clothes).Says(Sfx.Duck).Eats((-0.33f, 0.6f));
@@ -54,7 +54,8 @@ public static class Finds
     public static Draggable Chipmunk(SceneObject it) =>
         it.Draggable(Icons.Chipmunk, 0.7f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Chitter).Eats((-0.2f, 0.35f));
 
-    public static Draggable Frog(SceneObject it) => it.Draggable(Icons.Frog, 0.5f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Frog);
+    public static Draggable Frog(SceneObject it) =>
+        it.Draggable(Icons.Frog, 0.5f, Drop.Clothes).Alive().Fits(Tags.HamsterWheel).Says(Sfx.Frog);
 
     /// <summary>On a pond it looks where it is taken.</summary>
     public static Draggable Drake(SceneObject it)

@@ -19,12 +19,12 @@ public static class Fishing
         it.Add(new DataHolderString { values = [likes] });
         var touched = it.Child("Touch").Tappable((0.8f, 0.7f)).TapsAtOnce(Sfx.Bubble);
         touched.clickableCollider.enabled = false;
-        return it.Draggable(Drop.Food).Fits(Tags.Pond).Fits(Tags.Catch).Says(Sfx.Fish);
+        return it.Draggable(Drop.Food).Alive().Fits(Tags.Pond).Fits(Tags.Catch).Says(Sfx.Fish);
     }
 
     // ---- bait ----
 
-    public static Draggable Worm(SceneObject it) => it.Bait(Icons.Worm, 0.5f, attracts: "worm").Says(Sfx.Squish);
+    public static Draggable Worm(SceneObject it) => it.Bait(Icons.Worm, 0.5f, attracts: "worm").Alive().Says(Sfx.Squish);
 
     public static Draggable BaitShrimp(SceneObject it) => it.Bait(Icons.Shrimp, 0.5f, attracts: "shrimp").Says(Sfx.Pop);
 

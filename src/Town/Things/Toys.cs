@@ -24,7 +24,7 @@ public static class Toys
         return unicorn.WhileSeated(sparkles).WhenTapped(sparkles, it.Squashes(), it.Plays(Sfx.Sparkle));
     }
 
-    public static Draggable Koala(SceneObject it) => it.Draggable(Icons.Koala, 0.78f, Drop.Clothes).Says(Sfx.Yawn);
+    public static Draggable Koala(SceneObject it) => it.Draggable(Icons.Koala, 0.78f, Drop.Clothes).Alive().Says(Sfx.Yawn);
 
     /// <summary>A chick that looks out of its egg while a finger carries it, and hatches in a hand or in a place of its own.</summary>
     public static Draggable ShyChick(SceneObject it)
@@ -34,6 +34,7 @@ public static class Toys
             peeps = look.Picture(Icons.HatchingChick, scale: 0.7f),
             hatched = look.Picture(Icons.FrontFacingBabyChick, scale: 0.7f);
         return it.Draggable(Drop.Plastic)
+            .Alive()
             .WhenTapped(it.Wobbles(20), it.Plays(Sfx.Knock))
             .ShowsByPlace((Where.Default, egg, null), (Where.InHand, peeps, Sfx.Chick), (Where.InSocket, hatched, Sfx.Chick.Up(5)));
     }
@@ -41,7 +42,7 @@ public static class Toys
     /// <summary>Blushes when it is picked up.</summary>
     public static Draggable Rabbit(SceneObject it)
     {
-        var rabbit = it.Draggable(Icons.Rabbit, 0.8f, Drop.Clothes).Says(Sfx.Rabbit);
+        var rabbit = it.Draggable(Icons.Rabbit, 0.8f, Drop.Clothes).Alive().Says(Sfx.Rabbit);
         it.Add(
             new DraggableActionSpriteTint
             {
@@ -55,7 +56,7 @@ public static class Toys
     /// <summary>It cheers as soon as it feels a hand or a seat, still in the air.</summary>
     public static Draggable Penguin(SceneObject it)
     {
-        var penguin = it.Draggable(Icons.Penguin, 0.7f, Drop.Clothes).Says(Sfx.Squeak);
+        var penguin = it.Draggable(Icons.Penguin, 0.7f, Drop.Clothes).Alive().Says(Sfx.Squeak);
         it.Add(
             new DraggableActionAudioControl
             {
@@ -363,13 +364,13 @@ public static class Toys
 
     public static Draggable Abacus(SceneObject it) => it.Draggable(Icons.Abacus, 0.58f, Drop.Wood).Says(Sfx.Clatter);
 
-    public static Draggable LadyBeetle(SceneObject it) => it.Draggable(Icons.LadyBeetle, 0.52f, Drop.Plastic).Says(Sfx.Bee);
+    public static Draggable LadyBeetle(SceneObject it) => it.Draggable(Icons.LadyBeetle, 0.52f, Drop.Plastic).Alive().Says(Sfx.Bee);
 
     public static Draggable NestingDolls(SceneObject it) => it.Draggable(Icons.NestingDolls, 0.78f, Drop.Wood).Says(Sfx.SmileWoman);
 
-    public static Draggable Duck(SceneObject it) => it.Draggable(Icons.Duck, 0.6f, Drop.Ball).Says(Sfx.Duck);
+    public static Draggable Duck(SceneObject it) => it.Draggable(Icons.Duck, 0.6f, Drop.Ball).Alive().Says(Sfx.Duck);
 
-    public static Draggable HatchingChick(SceneObject it) => it.Draggable(Icons.HatchingChick, 0.5f, Drop.Plastic).Says(Sfx.Chick);
+    public static Draggable HatchingChick(SceneObject it) => it.Draggable(Icons.HatchingChick, 0.5f, Drop.Plastic).Alive().Says(Sfx.Chick);
 
     /// <summary>So small that it is held above the finger, and grows there.</summary>
     public static Draggable Bead(SceneObject it)

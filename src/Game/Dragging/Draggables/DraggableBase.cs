@@ -94,6 +94,10 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
         onZoneDrag,
         onZoneStay,
         onZoneDrop;
+
+    /// <inheritdoc cref="Zone.onHover"/>
+    internal event Action<ZoneEventData, DraggableEventData> onHover,
+        onHoverEnd;
     public event Action<DownInputData> onPointerDown;
     public event Action<UpInputData> onPointerUp,
         onPointerTap;
@@ -221,6 +225,8 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
         draggableRigidbody2D.freezeRotation = true;
         draggableRigidbody2D.gravityScale = gravityScale;
     }
+
+    protected override void Disabled() => EndHover();
 
     protected override void Destroyed()
     {
@@ -371,6 +377,7 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
 
     public void OnZoneExit(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
     {
+        EndHover(zoneEventData, draggableEventData);
         if (!CanNotify(zoneEventData))
             return;
         zoneEventData.Zone.OnDraggableExit(zoneEventData, draggableEventData);
@@ -400,6 +407,32 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
             return;
         onZoneDrop.Raise(zoneEventData, draggableEventData);
         zoneEventData.Zone.OnDraggableDrop(zoneEventData, draggableEventData);
+    }
+
+    void BeginHover(ZoneEventData record, DraggableEventData by)
+    {
+        if (record.isHovered || !isInHand || !CanNotify(record))
+            return;
+        record.isHovered = true;
+        record.Zone.OnHover(record, by);
+        onHover.Raise(record, by);
+    }
+
+    void EndHover(ZoneEventData record, DraggableEventData by)
+    {
+        if (!record.isHovered)
+            return;
+        record.isHovered = false;
+        record.Zone.OnHoverEnd(record, by);
+        onHoverEnd.Raise(record, by);
+    }
+
+    /// <summary>For an end without an exit, as after a tap.</summary>
+    protected void EndHover()
+    {
+        for (int i = zones.Count - 1; i >= 0; i--)
+            if (i < zones.Count)
+                EndHover(zones[i], EventData((Draggable)this, transform.Place, default));
     }
 
     /// <summary>-1 when it is not over that zone.</summary>
@@ -439,6 +472,7 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
         for (int i = 0; i < zones.Count; i++)
         {
             var record = zones[i];
+            BeginHover(record, update);
             OnZoneStay(record, update);
             if (isDrag)
                 OnZoneDrag(record, update);

@@ -43,18 +43,22 @@ public sealed class DraggablePreview : DraggableEventSubscriber
     [NotStored]
     public Transform originParent;
 
-    protected override void Started() => active = !(dynamic && Handler != null && Handler.InSocket);
-
-    protected override void OnSocketEnter(SocketBase socket, ZoneEventData zoneEventData, DraggableEventData draggableEventData)
+    protected override void Created()
     {
-        if (active && Owner.WasDragged && ShowsPreviews(socket))
-            CreatePreviews(socket, zoneEventData, draggableEventData, null);
+        base.Created();
+        Handler.OrNull()?.OneAtATime(ShowsPreviews, CameOver, Left);
     }
 
-    protected override void OnSocketExit(SocketBase socket, ZoneEventData zoneEventData, DraggableEventData draggableEventData)
+    protected override void Started() => active = !(dynamic && Handler != null && Handler.InSocket);
+
+    void CameOver(SocketBase socket, ZoneEventData zone, DraggableEventData by)
     {
-        if (!ShowsPreviews(socket))
-            return;
+        if (active && Owner.WasDragged)
+            CreatePreviews(socket, zone, by, null);
+    }
+
+    void Left(SocketBase socket, ZoneEventData zone, DraggableEventData by)
+    {
         DestroyPreviews();
         active = true;
     }

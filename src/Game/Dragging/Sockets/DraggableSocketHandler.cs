@@ -236,6 +236,33 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
         base.OnOverSocketExit(socket, zone, by);
     }
 
+    /// <summary>
+    /// Like <see cref="SocketHandlerBase.onOverSocketEnter"/> and its exit, but for one socket of a kind at a time: the first that it is held over,
+    /// and when it has left that, the next. Between two mouths it comes to the second before it leaves the first.
+    /// </summary>
+    public void OneAtATime(
+        Predicate<SocketBase> kind,
+        Action<SocketBase, ZoneEventData, DraggableEventData> entered,
+        Action<SocketBase, ZoneEventData, DraggableEventData> left
+    )
+    {
+        SocketBase current = null;
+        onOverSocketStay += (socket, zone, by) =>
+        {
+            if (current != null || !kind(socket))
+                return;
+            current = socket;
+            entered(socket, zone, by);
+        };
+        onOverSocketExit += (socket, zone, by) =>
+        {
+            if (!ReferenceEquals(socket, current))
+                return;
+            current = null;
+            left(socket, zone, by);
+        };
+    }
+
     int IndexOfHovered(SocketBase socket)
     {
         for (int i = 0; i < hovered.Count; i++)

@@ -39,6 +39,7 @@ public class SocketDestroyOnReceive : Component
             Debug.LogError($"{GetType().Name} missing socket component on {sceneObject.name}", this);
             return;
         }
+        socket.sparesTheLiving = true;
         socket.onReceivingHandlerBase += Socket_ReceivingHandler;
         socket.onReceivedHandlerBase += Socket_ReceivedHandler;
         if (draggables.Length > 0)

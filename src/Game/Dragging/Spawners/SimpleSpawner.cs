@@ -32,7 +32,12 @@ public class SimpleSpawner : Component
     public bool generateInPointer;
     public Vector2 offset;
     public bool destroyForever = true;
+
+    /// <summary>When an item is gone that nobody has taken.</summary>
     public float destroyAfterSeconds = 180;
+
+    /// <summary>Off: an item that nobody has taken is gone when the player comes back, too.</summary>
+    public bool savesUntaken = true;
 
     /// <summary>Items that are spawned after the first step stay for ever.</summary>
     public bool doNotDestroy;
@@ -168,7 +173,13 @@ public class SimpleSpawner : Component
                 minimumDelay = destroyAfterSeconds,
                 events = new(),
             };
-            clone.Add(new EventDelayer { modules = [end] }).StartDelay(0);
+            var delayer = clone.Add(new EventDelayer { modules = [end] });
+            delayer.StartDelay(0);
+            if (clone.Has<Draggable>())
+            {
+                clone.dontSave = !savesUntaken;
+                clone.Add(new Untaken { maker = transform, end = delayer });
+            }
         }
         if (clone.Get<Draggable>() is { } draggable)
             SetupSpawnedDraggable(draggable);

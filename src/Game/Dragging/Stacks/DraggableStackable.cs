@@ -5,6 +5,7 @@ public class DraggableStackable : DraggableStackableBase
 {
     RoomManager _roomManager;
     Color originalSpriteColor;
+    bool isTinted;
 
     protected override void Created()
     {
@@ -78,14 +79,16 @@ public class DraggableStackable : DraggableStackableBase
     {
         if (!enabled || !addTint || sceneObject.Below<SpriteRenderer>() is not { } picture)
             return;
-        originalSpriteColor = picture.ownColor;
+        if (!isTinted)
+            originalSpriteColor = picture.ownColor;
+        isTinted = true; // another finger may hold an item over it, too
         picture.ownColor = color;
     }
 
     public void ResetTint()
     {
         if (enabled && addTint && sceneObject.Below<SpriteRenderer>() is { } picture)
-            picture.ownColor = originalSpriteColor;
+            (picture.ownColor, isTinted) = (originalSpriteColor, false);
     }
 
     public void ToggleChildrenSockets(bool enable)

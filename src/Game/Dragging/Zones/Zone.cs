@@ -29,6 +29,13 @@ public class Zone : Component, IBlocker, IComparable<Zone>
         onDraggableStay,
         onDraggableDrop;
 
+    /// <summary>
+    /// A finger begins to hold something over it, and ends that. Enter and exit don't tell it: a tap sends no exit, and the next press there no
+    /// enter.
+    /// </summary>
+    internal event Action<ZoneEventData, DraggableEventData> onHover,
+        onHoverEnd;
+
     public virtual void OnDraggableEnter(ZoneEventData zone, DraggableEventData by) =>
         Raise(onDraggableEnter, draggableEnter, zone, by, SendEnterExitTarget);
 
@@ -40,6 +47,37 @@ public class Zone : Component, IBlocker, IComparable<Zone>
     public virtual void OnDraggableDrag(ZoneEventData zone, DraggableEventData by) => Raise(onDraggableDrag, draggableDrag, zone, by);
 
     public virtual void OnDraggableDrop(ZoneEventData zone, DraggableEventData by) => Raise(onDraggableDrop, draggableDrop, zone, by);
+
+    internal void OnHover(ZoneEventData zone, DraggableEventData by) => onHover.Raise(zone, by);
+
+    /// <summary>Also told when it was switched off meanwhile: what began must end.</summary>
+    internal void OnHoverEnd(ZoneEventData zone, DraggableEventData by) => onHoverEnd.Raise(zone, by);
+
+    /// <summary>
+    /// Like <see cref="onHover"/> and its end, but for one thing of a kind at a time: the first that is held there, and when that has gone, the next.
+    /// </summary>
+    public void OneAtATime(
+        Predicate<Draggable> kind,
+        Action<ZoneEventData, DraggableEventData> came,
+        Action<ZoneEventData, DraggableEventData> left
+    )
+    {
+        Draggable current = null;
+        onDraggableStay += (zone, by) =>
+        {
+            if (current != null || !by.draggable.IsInHand || !kind(by.draggable))
+                return;
+            current = by.draggable;
+            came(zone, by);
+        };
+        onHoverEnd += (zone, by) =>
+        {
+            if (!ReferenceEquals(by.draggable, current))
+                return;
+            current = null;
+            left(zone, by);
+        };
+    }
 
     void Raise(
         Action<ZoneEventData, DraggableEventData> listeners,

@@ -19,6 +19,9 @@ public sealed class ZoneEventData
     /// <summary>The running zone update has found the zone again.</summary>
     internal bool isFound;
 
+    /// <summary>A finger holds the draggable there.</summary>
+    internal bool isHovered;
+
     /// <summary>A record for code that puts things into sockets without a finger.</summary>
     public static ZoneEventData CreateZoneEventData(Zone zone, List<Collider> overlappingColliders = null) =>
         zone == null ? new() : new() { Zone = zone, OverlapingColliders = overlappingColliders ?? [zone.zoneCollider] };

@@ -54,6 +54,7 @@ public sealed class Norbel5Incinerator : Component
         staticFoodInside = foodInside.GetObject() as ActionTransform;
         staticFireValve.onPointerDown += TappedOnValve;
         socket.onEnteringOverSocket += SocketEnter;
+        trashSocket.sparesTheLiving = true;
         ManageParticleAndSound();
     }
 

@@ -35,10 +35,9 @@ public sealed class Appetite : Component
             part.Consume();
     }
 
-    void Stop(SocketBase socket, SocketHandlerBase food) =>
-        food.OnOverSocketExit(
-            socket,
-            ZoneEventData.CreateZoneEventData(mouth.zone),
-            DraggableEventData.CreateDraggableEventData(food.Get<Draggable>())
-        );
+    void Stop(SocketBase socket, SocketHandlerBase food)
+    {
+        foreach (var part in food.sceneObject.AllBelow<FoodItem>())
+            part.Leave(socket);
+    }
 }

@@ -81,6 +81,7 @@ public sealed class MicrowaveOven : FirstStepComponent
             digitalNumberSpriteRenderers = digitalSpriteRenderers,
             CountDownFinished = StopMicrowave,
         };
+        socket.sparesTheLiving = true;
         socket.onReceivedHandlerBase += ItemReceived;
         socket.onRemovedHandlerBase += ItemRemoved;
         if (buttonClickable != null)

@@ -38,6 +38,7 @@ public sealed class Oven : Component
 
     protected override void Started()
     {
+        ovenSocket.sparesTheLiving = true;
         working = this.AllocateHere(workingSound, loops: true);
         if (finnishedSound != null)
             indicator = SoundManager.GetSoundManager()?.Allocate(finnishedSound, lockController: false, is3D: true, transform);

@@ -31,6 +31,7 @@ public sealed class Stove : Component
             Debug.LogWarning(GetType().FullName + " without a socket the stove will not work", sceneObject);
             return;
         }
+        stoveSocket.sparesTheLiving = true;
         stoveSocket.onReceivedHandlerBase += PanReceived;
         stoveSocket.onRemovedHandlerBase += PanRemoved;
         ListenToPan(fryingPanSocket);

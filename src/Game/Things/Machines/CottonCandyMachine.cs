@@ -61,8 +61,8 @@ public sealed class CottonCandyMachine : Component
         socketSortingGroup = candySocket.Get<SortingGroup>();
         stickRotationActionTransformCurves = candySocket.Get<ActionTransformCurves>();
         buttonClickable.onPointerTap += Tapped;
-        sugarZone.onDraggableEnter += SugarZoneEntered;
-        sugarZone.onDraggableExit += SugarZoneLeft;
+        sugarZone.onHover += SugarZoneEntered;
+        sugarZone.onHoverEnd += SugarZoneLeft;
         candySocket.onReceivedHandlerBase += StickReceived;
         candySocket.onRemovedHandlerBase += StickRemoved;
         if (stickRotationActionTransformCurves != null)
@@ -85,8 +85,8 @@ public sealed class CottonCandyMachine : Component
             buttonClickable.onPointerTap -= Tapped;
         if (sugarZone != null)
         {
-            sugarZone.onDraggableEnter -= SugarZoneEntered;
-            sugarZone.onDraggableExit -= SugarZoneLeft;
+            sugarZone.onHover -= SugarZoneEntered;
+            sugarZone.onHoverEnd -= SugarZoneLeft;
         }
         if (candySocket != null)
         {

@@ -64,6 +64,7 @@ public sealed class DishMaker : Component
 
     void Listen()
     {
+        foodSocket.sparesTheLiving = true;
         foodSocket.onReceivedHandlerBase += Received;
         foodSocket.onRemovedHandlerBase += Removed;
     }

@@ -24,6 +24,7 @@ public sealed class Grill : Component
     {
         audioController = this.AllocateHere(fireAudioClip, loops: true);
         grillSwitch.onPointerTap += Switched;
+        foodSocket.sparesTheLiving = true;
         foodSocket.onReceivedHandlerBase += Received;
         foodSocket.onRemovedHandlerBase += Removed;
         for (int i = 0; i < foodSocket.Count; i++)

@@ -26,6 +26,7 @@ public sealed class RecyclingMachine : Component
 
     protected override void Started()
     {
+        recyclableItemsSocket.sparesTheLiving = true;
         recyclableItemsSocket.onReceivedHandlerBase += Recycle;
         recyclableItemsSocket.onRemovedHandlerBase += TellRemoved;
         socketToSpawn.onReceivedHandlerBase += TellRecycled;

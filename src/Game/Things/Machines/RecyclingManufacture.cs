@@ -64,6 +64,7 @@ public sealed class RecyclingManufacture : Component
     {
         _goodToolController = Prepare(goodToolClip);
         _badToolController = Prepare(badToolClip);
+        recyclablesSocket.sparesTheLiving = true;
         recyclablesSocket.onReceivedHandlerBase += RecyclableReceived;
         recyclablesSocket.onRemovedHandlerBase += RecyclableRemoved;
         if (recyclablesSocket.Count > 0)

@@ -23,6 +23,7 @@ public sealed class StoveKettle : Component
     protected override void Started()
     {
         socket = Get<Socket>();
+        socket.sparesTheLiving = true;
         socket.onReceivedHandlerBase += Received;
         socket.onRemovedHandlerBase += Removed;
     }

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Only food stays on the surface on this object. People, pets and all else fall through and stand on the ground before it.</summary>
+/// <summary>Only food stays on the surface on this object. People, animals and all else fall through and stand on the ground before it.</summary>
 public sealed class TooHot : Component
 {
     protected override void Created() =>
         Get<PlacementCollider>().canHoldCollider += static what =>
-            what.Get<CharacterBase>() is null && what.Get<PetBase>() is null && what.sceneObject.Below<FoodItem>() is not null;
+            what.sceneObject.Below<FoodItem>() is not null && !Living.AreOn(what.sceneObject);
 }

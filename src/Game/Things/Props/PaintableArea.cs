@@ -116,9 +116,9 @@ public sealed class PaintableArea : Component
         }
         templates = new Texture[paintedTextures.Length];
         LoadTexture(null);
-        zone.onDraggableEnter += ToolEntered;
+        zone.onHover += ToolEntered;
         zone.onDraggableDrag += ToolDragged;
-        zone.onDraggableExit += ToolLeft;
+        zone.onHoverEnd += ToolLeft;
         if (eraseClickable == null)
             return;
         eraseClickable.onPointerHold += Wipe;

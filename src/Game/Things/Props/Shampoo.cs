@@ -38,8 +38,7 @@ public class Shampoo : Component
     DraggableSocketHandler handler;
     Draggable draggable;
 
-    /// <summary>The head that it is held over, and what can be washed there.</summary>
-    SocketBase head;
+    /// <summary>What can be washed on the head that it is held over.</summary>
     IShampooInteractor shampooInteractor;
     Tween tilt;
 
@@ -48,8 +47,7 @@ public class Shampoo : Component
         handler = Get<DraggableSocketHandler>();
         if (handler != null)
         {
-            handler.onOverSocketEnter += Handler_onOverSocketEnter;
-            handler.onOverSocketExit += Handler_onOverSocketExit;
+            handler.OneAtATime(socket => socket.HasTag(socketTags), Handler_onOverSocketEnter, Handler_onOverSocketExit);
             handler.shouldBeReceivedBySocket += Handler_onShouldBeReceivedBySocket;
         }
         draggable = Get<Draggable>();
@@ -60,11 +58,7 @@ public class Shampoo : Component
     protected override void Destroyed()
     {
         if (handler != null)
-        {
-            handler.onOverSocketEnter -= Handler_onOverSocketEnter;
-            handler.onOverSocketExit -= Handler_onOverSocketExit;
             handler.shouldBeReceivedBySocket -= Handler_onShouldBeReceivedBySocket;
-        }
         if (draggable != null)
             draggable.onPointerUp -= Released;
     }
@@ -77,21 +71,16 @@ public class Shampoo : Component
 
     protected virtual void Handler_onOverSocketEnter(SocketBase socket, ZoneEventData zone, DraggableEventData by)
     {
-        if (!socket.HasTag(socketTags))
-            return;
-        (head, shampooInteractor) = (socket, InteractorAt(socket));
+        shampooInteractor = InteractorAt(socket);
         if (rotate)
             Rotate(socket.transform.Place.X < transform.Place.X ? 1 : -1);
         else
             StartControllerParticles();
     }
 
-    /// <summary>Between two heads that are close together it comes over the second before it leaves the first.</summary>
     protected virtual void Handler_onOverSocketExit(SocketBase socket, ZoneEventData zone, DraggableEventData by)
     {
-        if (!ReferenceEquals(socket, head))
-            return;
-        (head, shampooInteractor) = (null, null);
+        shampooInteractor = null;
         if (rotate)
             RotateBack();
     }

@@ -101,7 +101,8 @@ public sealed class VacumCleaner : Component
 
     bool IsLitter(DraggableSocketHandler item) =>
         !Array.Exists(socketTagIgnore, tag => item.HasTag(tag, includeDisabled: false) is not null)
-        && item.HasTag(trashTag, includeDisabled: false) is not null;
+        && item.HasTag(trashTag, includeDisabled: false) is not null
+        && !Living.AreOn(item.sceneObject);
 
     /// <summary>Of what it lies on: the floor, a table, a socket. Surfaces keep what lies on them sorted in a part of their own.</summary>
     static int LayerBelow(DraggableSocketHandler item)

@@ -35,8 +35,7 @@ public sealed class WallPainting : Component
     protected override void Started()
     {
         paintZone.onDraggableDrag += ToolDragged;
-        paintZone.onDraggableEnter += ToolEntered;
-        paintZone.onDraggableExit += ToolLeft;
+        paintZone.OneAtATime(IsBrush, ToolEntered, ToolLeft);
         var trail = trailPrefab.Copy(transform);
         trail.dontSave = true;
         trailRenderer = trail.Below<TrailRenderer>();
@@ -50,15 +49,13 @@ public sealed class WallPainting : Component
         if (paintZone == null)
             return;
         paintZone.onDraggableDrag -= ToolDragged;
-        paintZone.onDraggableEnter -= ToolEntered;
-        paintZone.onDraggableExit -= ToolLeft;
         if (trailRenderer != null)
             trailRenderer.sceneObject.Destroy(); // it may hang on the tool
     }
 
     void ToolEntered(ZoneEventData own, DraggableEventData by)
     {
-        if (currentBrushDraggable != null || !IsBrush(by.draggable) || by.draggable.Get<DataHolderColor>() is not { } paint)
+        if (by.draggable.Get<DataHolderColor>() is not { } paint)
             return;
         currentBrushDraggable = by.draggable;
         var color = paint.GetValue();
@@ -85,8 +82,6 @@ public sealed class WallPainting : Component
 
     void ToolLeft(ZoneEventData own, DraggableEventData by)
     {
-        if (by.draggable != currentBrushDraggable)
-            return;
         trailRenderer.emitting = false;
         HangTrailOn(transform);
         currentBrushDraggable = null;

@@ -11,7 +11,8 @@ public static class BubbleRoomThings
         it.Shadow(1.8f);
         var bubble = it.Child("Bubble", (0, 1.84f)).KeepsSwaying(rise: 0.1f, seconds: 2.5f);
         bubble.Bubble(1.35f, Palette.SunLight, ReefThings.Coral);
-        return Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.Bubble, Rect.Around(new(0, 1.84f), new(2.2f, 2.4f))));
+        var area = Rect.Around(new(0, 1.84f), new(2.2f, 2.4f));
+        return Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.Bubble, area, signHeight: 0.125f)); // on the sand
     }
 
     /// <summary>A window on the sea. Each tap shows another animal.</summary>
@@ -125,7 +126,8 @@ public static class BubbleRoomThings
 
     public static Draggable Blowfish(SceneObject it) => it.Draggable(Icons.Blowfish, 0.8f, Drop.Ball).Says(Sfx.BlowUp).Hovers();
 
-    public static Draggable Jellyfish(SceneObject it) => it.Draggable(Icons.Jellyfish, 0.8f, Drop.Clothes).Says(Sfx.Squish).Hovers();
+    public static Draggable Jellyfish(SceneObject it) =>
+        it.Draggable(Icons.Jellyfish, 0.8f, Drop.Clothes).Alive().Says(Sfx.Squish).Hovers();
 
     public static Draggable Maracas(SceneObject it) => it.Draggable(Icons.Maracas, 0.7f, Drop.Wood).Says(Sfx.ShakeCan);
 

@@ -21,13 +21,17 @@ public static class FarmThings
         {
             var hen = it.Picture(Icons.Chicken, (x, 1.18f), scale: 0.72f);
             var lays = hen.sceneObject.Spawns(
-                new SimpleSpawner { onlySpawnInEmptyTransforms = false, destroyAfterSeconds = 90 },
+                new SimpleSpawner
+                {
+                    onlySpawnInEmptyTransforms = false,
+                    destroyAfterSeconds = 90,
+                    savesUntaken = false,
+                },
                 Food.Egg,
                 (0, 0),
                 Sfx.Pop,
                 everySeconds: 3
             );
-            hen.sceneObject.Add(new MakesFleeting());
             hen.Tappable().WhenTapped(hen.Hops(0.2f), it.Plays(Sfx.Hen)).pointerDown.Calls(lays.SpawnItem);
         }
         it.TakesTurns(
@@ -217,7 +221,7 @@ public static class FarmThings
     public static Draggable GardenRabbit(SceneObject it)
     {
         it.Add(new DataHolderString { values = ["bunny"] });
-        return it.Draggable(Icons.Rabbit, 0.86f, Drop.Clothes, [Tags.RabbitHole]).Says(Sfx.Rabbit);
+        return it.Draggable(Icons.Rabbit, 0.86f, Drop.Clothes, [Tags.RabbitHole]).Alive().Says(Sfx.Rabbit);
     }
 
     /// <summary>A cage to catch the garden rabbit in. It is shut unless it waits for him.</summary>

@@ -113,7 +113,7 @@ public static class ReefThings
         it.HearsFromAfar(WayIn);
         it.Zone((1.2f, 1.2f));
         var way = it.Add(new RoomNavigator());
-        way.Signed((0, 0.9f));
+        way.Signed((0, -0.9f)); // on the sand, below the fish
         return way;
     }
 
@@ -203,11 +203,11 @@ public static class ReefThings
 
     // ---- what lies in the sand ----
 
-    public static Draggable Turtle(SceneObject it) => it.Draggable(Icons.Turtle, 0.9f, Drop.Wood).Says(Sfx.Yawn).Hovers();
+    public static Draggable Turtle(SceneObject it) => it.Draggable(Icons.Turtle, 0.9f, Drop.Wood).Alive().Says(Sfx.Yawn).Hovers();
 
-    public static Draggable Otter(SceneObject it) => it.Draggable(Icons.Otter, 1, Drop.Clothes).Says(Sfx.Chitter).Hovers();
+    public static Draggable Otter(SceneObject it) => it.Draggable(Icons.Otter, 1, Drop.Clothes).Alive().Says(Sfx.Chitter).Hovers();
 
-    public static Draggable Lobster(SceneObject it) => it.Draggable(Icons.Lobster, 0.8f, Drop.Plastic).Says(Sfx.Snip);
+    public static Draggable Lobster(SceneObject it) => it.Draggable(Icons.Lobster, 0.8f, Drop.Plastic).Alive().Says(Sfx.Snip);
 
     public static Draggable Oyster(SceneObject it) => it.Draggable(Icons.Oyster, 0.7f, Drop.Wood).Says(Sfx.Clink);
 

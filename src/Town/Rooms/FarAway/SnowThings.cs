@@ -44,10 +44,6 @@ public static class SnowThings
         it.Picture(Art.Street.WindowShutters, (0.9f, 1.26f), tint: Palette.Coral);
         it.Picture(Art.Street.FlowerBox, (0.9f, 1.26f));
         it.Picture(Art.Outdoors.SnowCap, (0.9f, 1.46f), scale: 0.5f);
-        it.Picture(Art.Street.WindowSmall, (0, 2.92f), scale: 0.86f)
-            .Says(Sfx.Clink)
-            .sceneObject.Picture(Art.Town.WindowLit)
-            .ShinesAtNight();
         var roof = it.Picture(Art.Snow.ChaletRoof);
         var slides = it.Spawns(
             new SimpleSpawner { onlySpawnInEmptyTransforms = false, destroyAfterSeconds = 60 },
@@ -63,6 +59,10 @@ public static class SnowThings
                 it.Plays(Sfx.SnowSlide)
             )
             .pointerDown.Calls(slides.SpawnItem);
+        it.Picture(Art.Street.WindowSmall, (0, 2.92f), scale: 0.86f)
+            .Says(Sfx.Clink)
+            .sceneObject.Picture(Art.Town.WindowLit)
+            .ShinesAtNight();
         it.Icicles((-2.1f, 2.46f), 0.8f);
         it.Icicles((2.1f, 2.46f), 0.8f);
         return chalet;
@@ -107,7 +107,7 @@ public static class SnowThings
     public static SpriteRenderer SnowPile(SceneObject it)
     {
         var pile = it.Standing(Art.Snow.SnowPile, shadow: 1.6f);
-        it.Tappable().WhenTapped(pile.Squashes(0.06f)).HandsOut(Snowball, Sfx.StepSnow, lastsSeconds: 60);
+        it.Tappable().WhenTapped(pile.Squashes(0.06f)).HandsOut(Snowball, Sfx.StepSnow);
         return pile;
     }
 

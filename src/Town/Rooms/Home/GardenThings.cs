@@ -223,7 +223,7 @@ public static class GardenThings
     {
         var tree = it.Standing(Art.Outdoors.AppleTree, shadow: 1.6f).UnderSnow(Art.Outdoors.AppleTreeSnow);
         it.Tappable((1, 2.4f), (0, 1.2f)).WhenTapped(tree.Wobbles(1.5f), it.Put(Effects.Leaves, (0, 3.4f)).Bursts(), it.Plays(Sfx.Leaves));
-        (float x, float y)[] apples = [(-1.1f, 3.1f), (-0.3f, 3.9f), (0.8f, 3.6f), (-0.8f, 4.6f), (1.5f, 4.3f), (0.5f, 4.8f)];
+        (float x, float y)[] apples = [(-1.6f, 3.2f), (-0.3f, 3.9f), (0.8f, 3.6f), (-0.45f, 4.7f), (1.5f, 4.3f), (0.5f, 4.8f)];
         for (int i = 0; i < apples.Length; i++)
             it.Slot($"Apple {i + 1}", apples[i], [Tags.Twig]).Holds(Food.Apple);
         return tree;
@@ -287,8 +287,13 @@ public static class GardenThings
         bird.Picture(Art.Living.LoveBirdFace);
         var hollow = it.Box("Hollow", (Right, Ground), width: 0.5f, height: 0.4f, capacity: 1);
         it.Picture(Art.Living.NestFront);
-        var lays = it.Spawns(new SimpleSpawner { destroyAfterSeconds = 90 }, Food.Egg, (Right, Ground), Sfx.Pop, everySeconds: 1);
-        it.Add(new MakesFleeting());
+        var lays = it.Spawns(
+            new SimpleSpawner { destroyAfterSeconds = 90, savesUntaken = false },
+            Food.Egg,
+            (Right, Ground),
+            Sfx.Pop,
+            everySeconds: 1
+        );
         it.Add(new PlaceSpawnedDraggableSetupInSocket { spawner = lays, targetSocket = hollow });
         bird.Tappable().WhenTapped(bird.Hops(0.12f), it.Plays(Sfx.Bird)).pointerDown.Calls(lays.SpawnItem);
         return hollow;

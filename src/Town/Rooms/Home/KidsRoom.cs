@@ -118,7 +118,7 @@ public sealed class KidsRoom : IRoom
         shelf.Holds(Food.Tea, 0.57f);
         room.Put(KidsRoomThings.Beanbag, (49.13f, 1.22f));
         room.Put(Doors.ToBedroom, (52.94f, 1.48f)).To<Bedroom>();
-        room.Put(KidsRoomThings.SleepersSign, (52.94f, 5.4f));
+        room.Put(KidsRoomThings.SleepersSign, (52.94f, 5.72f));
         room.Picture(Art.Room.Rug, (46.58f, 0.2f));
         room.Surface((46.58f, 0.26f), width: 5, depth: 0.6f, Materials.Carpet, name: "Round rug");
         room.Put(Toys.Rabbit, (45.38f, 0.34f));

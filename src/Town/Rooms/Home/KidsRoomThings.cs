@@ -134,7 +134,9 @@ public static class KidsRoomThings
         var tent = it.Standing(Art.Kids.Tipi, shadow: 3.3f);
         var ground = it.Surface((0, 0.14f), width: 1.6f);
         ground.sceneObject.Add(new LetsPeopleThrough());
-        it.Seat("Seat", (0, 0.5f)).ReachesUp(1.1f); // as far as the opening
+        it.Seat("Seat", (0, 0.5f))
+            .ReachesUp(1.1f) // as far as the opening
+            .transform.localScale = new(0.84f, 0.84f, 1); // or a grown-up's hair would stick out of the canvas
         var front = it.Picture(Art.Kids.TipiFront);
         it.WhenVisited(
             it.Add(
@@ -272,7 +274,7 @@ public static class KidsRoomThings
                 }
             );
         }
-        inside.handlerReceived.Calls(it.Plays(Sfx.Hoop).Execute);
+        inside.handlerReceiving.Calls(it.Plays(Sfx.Hoop).Execute);
         inside.handlerRemoved.Calls(it.Plays(Sfx.Cheer).Execute);
         inside.handlerRemoved.Calls(net.Squashes(-0.2f).Execute);
         return ring.Add(new Norbel1BasketHoop { socket = inside, tagname = Toys.IsBall });

@@ -105,7 +105,7 @@ public static class BankThings
         const float Top = 1.2f;
 
         it.Shadow(5.6f);
-        var behind = it.Stand("Behind", (-0.7f, 0.16f), width: 2);
+        var behind = it.Stand("Behind", (-0.7f, 0.16f), width: 2).LooksOver(Top);
         it.Picture(Drawn.TellerCounter).Says(Sfx.Knock);
         it.Picture(Drawn.TellerArch, (-0.7f, Top));
         it.Picture(Icons.BalanceScale, (-2.1f, Top), 0.9f).Says(Sfx.Clink);
@@ -117,27 +117,15 @@ public static class BankThings
 
     // ---- money ----
 
-    /// <summary>A banknote out of a machine. It lasts once somebody has picked it up.</summary>
-    public static Draggable Banknote(SceneObject it)
-    {
-        var note = it.Draggable(Drawn.Banknote, 1, Drop.Paper, [Tags.Banknote]).Says(Sfx.Bills);
-        it.Add(new Fleeting());
-        return note;
-    }
+    public static Draggable Banknote(SceneObject it) => it.Draggable(Drawn.Banknote, 1, Drop.Paper, [Tags.Banknote]).Says(Sfx.Bills);
 
-    /// <inheritdoc cref="Banknote"/>
-    public static Draggable NoteBundle(SceneObject it)
-    {
-        var bundle = it.Draggable(Drawn.NoteBundle, 1, Drop.Paper).Says(Sfx.Bills.Up(-4));
-        it.Add(new Fleeting());
-        return bundle;
-    }
+    public static Draggable NoteBundle(SceneObject it) => it.Draggable(Drawn.NoteBundle, 1, Drop.Paper).Says(Sfx.Bills.Up(-4));
 
     /// <summary>A sack in which there is always another banknote. Coins can be put into it.</summary>
     public static SpriteRenderer MoneySack(SceneObject it)
     {
         var sack = it.Standing(Drawn.MoneySack, shadow: 0.8f);
-        it.Tappable().HandsOut(Banknote, Sfx.Bills, lastsSeconds: Fleeting.Seconds);
+        it.Tappable().HandsOut(Banknote, Sfx.Bills);
         it.Slot("Mouth", (0, 0.7f), [Tags.CoinSlot]).ReachedOver(it.Zone((1.1f, 1.2f), (0, 0.6f))).Swallows().Welcomes(Sfx.CoinIn);
         return sack;
     }
@@ -196,7 +184,8 @@ public static class BankThings
             {
                 onlySpawnInEmptyTransforms = false,
                 beginFallAfter = falls,
-                destroyAfterSeconds = Fleeting.Seconds,
+                destroyAfterSeconds = 60,
+                savesUntaken = false,
             };
 
         ActionSpriteAnimator Film(SpriteRenderer screen, float every, params Sprite[] frames) =>
@@ -234,7 +223,12 @@ public static class BankThings
             }
         );
         var pays = it.Spawns(
-            new SimpleSpawner { beginFallAfter = false, destroyAfterSeconds = Fleeting.Seconds },
+            new SimpleSpawner
+            {
+                beginFallAfter = false,
+                destroyAfterSeconds = 60,
+                savesUntaken = false,
+            },
             NoteBundle,
             (Spins, 0.1f),
             Sfx.Till

@@ -62,7 +62,7 @@ public static class DiscoThings
     {
         const int Bands = 8;
 
-        var dj = it.Stand("Dj", (0, 0.1f));
+        var dj = it.Stand("Dj", (0, 0.1f)).LooksOver(1.6f);
         it.Standing(Drawn.DjDesk, shadow: 4.8f).Says(Sfx.DropHeavy);
         var bands = new SpriteRenderer[Bands];
         for (int i = 0; i < Bands; i++)
@@ -250,10 +250,10 @@ public static class DiscoThings
         it.Shadow(4.4f);
         var bar = it.Picture(Drawn.Bar).Says(Sfx.Knock);
         bar.transform.localScale = new(1.14f, 1, 1); // as wide as the tank
-        it.Picture(Drawn.FishTank, (0, Top));
+        it.Picture(Drawn.FishTank, (0, Top)).Tappable((4, 2), (0, 1)).WhenTapped(it.Plays(Sfx.Bubble)); // behind the fish, which answer themselves
         var water = it.Water((0, Middle), size: (3.8f, 1.8f), name: "Water");
         var line = it.Child("Stage", (0, Middle)).Child("Line");
-        it.Picture(Drawn.FishTankGlass, (0, Top)).Tappable((4, 2), (0, 1)).WhenTapped(it.Plays(Sfx.Bubble));
+        it.Picture(Drawn.FishTankGlass, (0, Top));
         it.Surface((0, 3.44f), width: 4, name: "Lid");
         FishMovement[] fish =
         [

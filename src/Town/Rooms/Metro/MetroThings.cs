@@ -36,7 +36,7 @@ public static class MetroThings
         var awake = it.Picture(Art.Travel.TicketMachineAwake, (0, 2.32f)).Shines();
         awake.sceneObject.SetActive(false);
         var tickets = it.Spawns(
-            new SimpleSpawner { destroyAfterSeconds = Fleeting.Seconds },
+            new SimpleSpawner { destroyAfterSeconds = 60, savesUntaken = false },
             Ticket,
             (0, 1.2f),
             Sfx.Bills,
@@ -49,12 +49,7 @@ public static class MetroThings
         return tap;
     }
 
-    public static Draggable Ticket(SceneObject it)
-    {
-        var ticket = it.Draggable(Icons.Ticket, 0.5f, Drop.Paper).Says(Sfx.Snip);
-        it.Add(new Fleeting());
-        return ticket;
-    }
+    public static Draggable Ticket(SceneObject it) => it.Draggable(Icons.Ticket, 0.5f, Drop.Paper).Says(Sfx.Snip);
 
     /// <summary>The map of the two metro lines. A tap on one shows where its trains stop.</summary>
     public static MetroCanvas LineMap(SceneObject it)

@@ -141,7 +141,7 @@ public static class AirfieldThings
     public static SpriteRenderer MoneyBag(SceneObject it)
     {
         var bag = it.Picture(Icons.MoneyBag, scale: 0.9f);
-        it.Tappable().HandsOut(Change, Sfx.Coin, lastsSeconds: 180);
+        it.Tappable().HandsOut(Change, Sfx.Coin);
         return bag;
     }
 
@@ -213,7 +213,7 @@ public static class AirfieldThings
     /// <summary>The scanner doesn't let it pass.</summary>
     public static Draggable Skunk(SceneObject it)
     {
-        var skunk = it.Draggable(Icons.Skunk, 0.9f, Drop.Clothes).Says(Sfx.Gas);
+        var skunk = it.Draggable(Icons.Skunk, 0.9f, Drop.Clothes).Alive().Says(Sfx.Gas);
         skunk.keyTag = Tags.Skunk;
         return skunk;
     }

@@ -271,8 +271,11 @@ public static class PoolThings
         const float SecondsTanned = 30;
 
         var console = SalonMachines.TanConsole(it, (-1.65f, 0.34f));
-        it.Picture(Art.Playground.Parasol, (0.5f, 0.1f)).Says(Sfx.Rustle);
-        it.Standing(Art.Playground.Lounger, shadow: 2.8f).Says(Sfx.Creak);
+        // Their areas leave the console's buttons free.
+        var parasol = it.Picture(Art.Playground.Parasol, (0.5f, 0.1f));
+        parasol.Tappable((3.6f, 1.4f), (0, 3)).WhenTapped(parasol.Squashes(0.04f), it.Plays(Sfx.Rustle));
+        var lounger = it.Standing(Art.Playground.Lounger, shadow: 2.8f);
+        lounger.Tappable((2.8f, 0.7f), (0, 0.35f)).WhenTapped(lounger.Squashes(0.05f), it.Plays(Sfx.Creak));
         it.Surface((-0.3f, 0.66f), width: 2);
         var seat = it.Seat("Seat", (-0.3f, 0.64f));
 
@@ -307,7 +310,7 @@ public static class PoolThings
         return solarium;
     }
 
-    public static Draggable Octopus(SceneObject it) => it.Draggable(Icons.Octopus, 0.54f, Drop.Clothes).Says(Sfx.Bubble);
+    public static Draggable Octopus(SceneObject it) => it.Draggable(Icons.Octopus, 0.54f, Drop.Clothes).Alive().Says(Sfx.Bubble);
 
     public static Draggable Ring(SceneObject it) => it.Draggable(Icons.RingBuoy, 0.72f, Drop.Plastic).Says(Sfx.Squeak);
 

@@ -178,7 +178,7 @@ public static class ClassroomThings
     {
         var snail = it.Child("Look").Picture(Icons.Snail, scale: 0.6f);
         it.Add(new Shy { hides = snail.BecomesUnsaved(Art.School.SnailShell) });
-        return it.Draggable(Drop.Wood).Says(Sfx.Squish);
+        return it.Draggable(Drop.Wood).Alive().Says(Sfx.Squish);
     }
 
     /// <summary>It stays in the air wherever it is let go.</summary>

@@ -47,8 +47,8 @@ public sealed class Library : IRoom
     {
         room.Put(LibraryThings.ReadingChair, (29.6f, Wall));
         room.Put(Lamps.FloorLamp, (31.4f, Wall));
-        room.Put(LibraryThings.PopShelf, (34, Wall));
         room.Put(LibraryThings.FreeBoard, (34, 4));
+        room.Put(LibraryThings.PopShelf, (34, Wall));
         room.Put(LibraryThings.OwlBoard, (38.6f, Wall));
         room.Put(LibraryThings.YellowBook, (28.4f, 0.4f));
         room.Put(LibraryThings.PurpleBook, (33, 0.3f));

@@ -20,9 +20,9 @@ public static class SchoolDoors
 
     public static RoomNavigator ToScienceRoom(SceneObject it) => Signed(Room(it), Icons.Alembic);
 
-    /// <summary>Its window is a flask.</summary>
+    /// <summary>Its window is a flask, with the arrow in it.</summary>
     public static RoomNavigator FromScienceRoom(SceneObject it) =>
-        Signed(Doors.Swinging(it, Art.Science.LabDoorClosed, Art.Science.LabDoorOpen), Icons.School);
+        Signed(Doors.Swinging(it, Art.Science.LabDoorClosed, Art.Science.LabDoorOpen, signHeight: 0.56f), Icons.School);
 
     public static RoomNavigator ToLibrary(SceneObject it) => Signed(DoubleDoor(it), Icons.OpenBook, LibrarySign);
 

@@ -86,7 +86,7 @@ public static class SchoolTrolleys
         var up = it.Picture(Drawn.TrolleyDoorLeafUp);
         var leaf = it.Picture(Drawn.TrolleyDoorLeaf);
         leaf.sceneObject.SetActive(false);
-        var way = Doors.Leads(it, new RoomNavigator(), Sfx.Shutter, Rect.Between(new(-1.32f, 0), new(1.32f, 2.7f)));
+        var way = Doors.Leads(it, new RoomNavigator(), Sfx.Shutter, Rect.Between(new(-1.32f, 0), new(1.32f, 2.7f)), signHeight: 1.12f);
         var door = it.Add(
             new RollerDoor
             {

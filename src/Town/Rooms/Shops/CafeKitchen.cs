@@ -35,6 +35,7 @@ public sealed class CafeKitchen : IRoom
 
     static void Robot(RoomPlan room)
     {
+        room.Put(CafeKitchenThings.RobotChef, (20.46f, 1.26f)); // first: his recipes hang behind whoever stands on the counters
         var jars = room.Put(CafeKitchenThings.Shelf, (16.26f, 5.3f));
         jars.Holds(Dishes.Jar, -0.8f);
         jars.Holds(Food.CannedFood, 0);
@@ -46,7 +47,6 @@ public sealed class CafeKitchen : IRoom
         var cheese = room.Put(CafeKitchenThings.Counter, (15.6f, 1.26f)).boards;
         cheese[1].Holds(Food.Cheese, -0.5f);
         cheese[1].Holds(Food.Toast, 0.3f);
-        room.Put(CafeKitchenThings.RobotChef, (20.46f, 1.26f));
         room.Put(KitchenThings.VegetableCrate, (17.2f, 0.6f));
         cheese[0].Holds(Food.Tomato);
         var greens = room.Put(CafeKitchenThings.Counter, (24.86f, 1.26f)).boards;

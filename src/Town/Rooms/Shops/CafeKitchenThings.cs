@@ -10,7 +10,7 @@ public static class CafeKitchenThings
     public static RoomNavigator SwingDoor(SceneObject it)
     {
         it.Picture(Drawn.SwingDoorClosed);
-        return Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.Step));
+        return Doors.SquashesAtTap(Doors.Leads(it, new RoomNavigator(), Sfx.Step, signHeight: 0.86f));
     }
 
     public static PlacementCollider Shelf(SceneObject it)
@@ -80,7 +80,7 @@ public static class CafeKitchenThings
 
     public static Draggable SingingLobster(SceneObject it)
     {
-        var lobster = it.Draggable(Icons.Lobster, 1.1f, Drop.Plastic);
+        var lobster = it.Draggable(Icons.Lobster, 1.1f, Drop.Plastic).Alive();
         return lobster.WhenTapped(lobster.Look.Hops(0.3f), it.Plays(Sfx.SingMan), it.Put(Effects.Notes, (0.04f, 1.06f)).Bursts());
     }
 
@@ -236,9 +236,7 @@ public static class CafeKitchenThings
         Recipe(it, (-1.2f, 4.9f), Icons.PotOfFood, Icons.Carrot, Icons.Potato, Icons.Broccoli);
         Recipe(it, (-1.2f, 4.3f), Icons.ShallowPanOfFood, Icons.Fish, Icons.Shrimp, Icons.Tomato);
         it.Standing(Drawn.SoupPot, shadow: 2.3f);
-        var pot = it.Box("Pot", (0, 1.6f), width: 1.6f, height: 0.9f, capacity: 3, tags: [KITCHEN_PLATE])
-            .NotForAnimals()
-            .Welcomes(Sfx.Plop);
+        var pot = it.Box("Pot", (0, 1.6f), width: 1.6f, height: 0.9f, capacity: 3, tags: [KITCHEN_PLATE]).Welcomes(Sfx.Plop);
         pot.discardOldestItem = false;
         pot.ReachesDown(0.9f); // its face is a mouth
         it.Picture(Drawn.SoupPotFront); // no finger touches it: it would keep the food out

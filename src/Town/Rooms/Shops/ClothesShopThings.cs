@@ -6,12 +6,14 @@ public static class ClothesShopThings
     /// <summary>A counter, with a place for the seller behind it.</summary>
     public static Counter Counter(SceneObject it)
     {
+        const float Top = 1.06f;
+
         it.Shadow(3.8f);
-        var behind = it.Stand("Behind", (-0.9f, 0.18f), width: 2); // far enough from the till to see what the seller holds
+        var behind = it.Stand("Behind", (-0.9f, 0.18f), width: 2).LooksOver(Top); // far enough from the till to see what the seller holds
         it.Picture(Art.Mall.Desk).Says(Sfx.Knock);
         it.Picture(Icons.Handbag.Filled(Palette.Sun), (0, 0.2f), 0.66f);
-        it.Put(Tills.Till, (0.9f, 1.06f));
-        return it.Add(new Counter { behind = behind, top = it.Surface((-0.6f, 1.06f), width: 2.2f) });
+        it.Put(Tills.Till, (0.9f, Top));
+        return it.Add(new Counter { behind = behind, top = it.Surface((-0.6f, Top), width: 2.2f) });
     }
 
     /// <summary>A changing booth. A tap draws its curtain.</summary>

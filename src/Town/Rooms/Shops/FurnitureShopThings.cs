@@ -6,13 +6,15 @@ public static class FurnitureShopThings
     /// <summary>A counter, with a place for the seller behind it.</summary>
     public static Counter Counter(SceneObject it)
     {
+        const float Top = 1.06f;
+
         it.Shadow(3.8f);
-        var behind = it.Stand("Behind", (-0.4f, 0.18f), width: 2);
+        var behind = it.Stand("Behind", (-0.4f, 0.18f), width: 2).LooksOver(Top);
         it.Picture(Art.Mall.Desk).Says(Sfx.Knock);
         it.Picture(Icons.CouchAndLamp.Filled(Palette.Sun), (0, 0.2f), 0.74f);
-        var bell = it.Picture(Icons.BellhopBell, (-1.44f, 1.06f), 0.48f);
+        var bell = it.Picture(Icons.BellhopBell, (-1.44f, Top), 0.48f);
         bell.Tappable().WhenTapped(bell.Squashes(), it.Plays(Sfx.Ding));
-        return it.Add(new Counter { behind = behind, top = it.Surface((0.3f, 1.06f), width: 2.6f) });
+        return it.Add(new Counter { behind = behind, top = it.Surface((0.3f, Top), width: 2.6f) });
     }
 
     /// <summary>A wall to which everything sticks that is let go before it.</summary>

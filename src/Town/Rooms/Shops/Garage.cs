@@ -10,7 +10,7 @@ public sealed class Garage : IRoom
     {
         room.Width = 40.98f;
         room.Backdrop(Art.Shops.GarageBack);
-        room.Lights((2.95f, 2.4f), 13.66f, 30);
+        room.Lights((6.7f, 3.3f), 13.66f, 30);
         Workshop(room);
         ServiceBay(room);
         Gate(room);

@@ -50,12 +50,7 @@ public static class MallThings
         );
     }
 
-    public static Draggable Receipt(SceneObject it)
-    {
-        var receipt = it.Draggable(Art.Mall.Receipt, sound: Drop.Paper).Says(Sfx.Rustle);
-        it.Add(new Fleeting());
-        return receipt;
-    }
+    public static Draggable Receipt(SceneObject it) => it.Draggable(Art.Mall.Receipt, sound: Drop.Paper).Says(Sfx.Rustle);
 
     /// <summary>Sucks up the litter below a robot, from when it is told to start.</summary>
     internal static DraggableKiller Brush(this SceneObject robot, float width)

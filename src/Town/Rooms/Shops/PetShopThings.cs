@@ -12,12 +12,14 @@ public static partial class PetShopThings
     /// <summary>A counter, with a place for the seller behind it.</summary>
     public static Counter Counter(SceneObject it)
     {
+        const float Top = 1.16f;
+
         it.Shadow(5.4f);
-        var behind = it.Stand("Behind", (0, 0.04f), width: 2);
+        var behind = it.Stand("Behind", (0, 0.04f), width: 2).LooksOver(Top);
         it.Picture(Drawn.PetCounter).Says(Sfx.Knock);
-        it.Put(MallThings.Scale, (-1.64f, 1.16f));
-        it.Put(Tills.Till, (1.7f, 1.16f));
-        return it.Add(new Counter { behind = behind, top = it.Surface((0, 1.16f), width: 5) });
+        it.Put(MallThings.Scale, (-1.64f, Top));
+        it.Put(Tills.Till, (1.7f, Top));
+        return it.Add(new Counter { behind = behind, top = it.Surface((0, Top), width: 5) });
     }
 
     public static Draggable DogFood(SceneObject it) => FoodBag(it, Palette.Coral, Icons.Bone);
@@ -94,6 +96,7 @@ public static partial class PetShopThings
             // The straw is seen before the animal, but touched behind it: a finger at the animal's feet takes the animal.
             var touched = home.Child("Straw").Tappable((1.6f, 0.5f), (0, 0.25f));
             boards[i] = home.Surface((0, Straw), width: 1.5f);
+            boards[i].sceneObject.Add(new LetsPeopleThrough()); // the home above would hide their heads
             touched.WhenTapped(home.Picture(Drawn.PetBoxFront).Squashes(0.1f), home.Plays(Sfx.Rustle));
             var pane = home.Picture(Drawn.PetBoxDoor);
             var slides = pane.StaysMoved((0, 1.08f), 0.4f);
@@ -114,7 +117,7 @@ public static partial class PetShopThings
     /// <summary>Touch it, and the grass above it is gone.</summary>
     public static Draggable HungrySnail(SceneObject it)
     {
-        var snail = it.Draggable(Icons.Snail, 0.72f).Says(Sfx.Crunch);
+        var snail = it.Draggable(Icons.Snail, 0.72f).Alive().Says(Sfx.Crunch);
         snail.Tells(snail.Poked(), CatGrass, (PlantReset grass) => grass.TotalPlnatReset());
         return snail;
     }
@@ -231,11 +234,11 @@ public static partial class PetShopThings
                 ],
                 onlySpawnInEmptyTransforms = true,
                 destroyAfterSeconds = 25,
+                savesUntaken = false,
                 spawnTimeLimit = 1,
                 spawnAudio = Sfx.Pop,
             }
         );
-        it.Add(new MakesFleeting());
         var places = new Transform[3];
         Sprite[] faces = [Drawn.TreatFaceDog, Drawn.TreatFaceCat, Drawn.TreatFaceRabbit];
         AudioClip[] voices = [Sfx.Bark, Sfx.Meow, Sfx.Rabbit];

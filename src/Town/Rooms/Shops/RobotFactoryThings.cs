@@ -233,7 +233,7 @@ public static class RobotFactoryThings
         var fire = it.Picture(Art.Craft.FurnaceFire1).Shines();
         fire.CastsLight(Palette.Orange);
         fire.ShowsInTurn([Art.Craft.FurnaceFire1, Art.Craft.FurnaceFire2], every: 0.25f).FromTheStart();
-        var mouth = it.Slot("Mouth", (0, 0.5f), [SANITARY_TRASHCAN], size: (1.4f, 1.2f)).NotForAnimals().Welcomes(Sfx.Fire);
+        var mouth = it.Slot("Mouth", (0, 0.5f), [SANITARY_TRASHCAN], size: (1.4f, 1.2f)).Welcomes(Sfx.Fire);
         mouth.disableElements = true; // nobody takes out what burns: it would vanish in the hand
         mouth.sceneObject.Add(new SocketDestroyOnReceive { destroyInstant = false, childrenDestroyInterval = 0.6f });
         mouth.sceneObject.Add(new BeforeDestroyHandler { psGo = Template.Of(Effects.Smoke).root });

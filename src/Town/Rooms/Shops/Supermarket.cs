@@ -30,6 +30,9 @@ public sealed class Supermarket : IRoom
 
     static void ColdThings(RoomPlan room)
     {
+        // First, so that they hang behind whoever stands on the shelf.
+        room.Put(SupermarketThings.BreadSign, (15.56f, 7.68f));
+        room.Put(SupermarketThings.CheeseSign, (19.9f, 7.68f));
         var bread = room.Put(Furniture.Bookshelf, (15.3f, 1.26f)).boards;
         bread[0].Holds(Food.Doughnut, -0.7f);
         bread[0].Holds(Food.FairyCake, 0);
@@ -69,8 +72,6 @@ public sealed class Supermarket : IRoom
         ice.Holds(PoolThings.Octopus, 0.5f);
         ice.Holds(Food.Shrimp, 1.24f);
         room.Put(SupermarketThings.TowerOfCans, (25.1f, 4.5f));
-        room.Put(SupermarketThings.BreadSign, (15.56f, 7.68f));
-        room.Put(SupermarketThings.CheeseSign, (19.9f, 7.68f));
         room.Put(MallThings.Sweeper, (17.4f, 1)).Tours(room, (21.6f, 0.7f), (26.4f, 0.4f), (22.2f, 0.2f));
         room.Put(Toys.PaperBall, (23, 0.4f));
         room.Put(Food.Popcorn, (19.4f, 0.36f));

@@ -11,7 +11,7 @@ public static partial class SupermarketThings
             Fast = 0.12f;
 
         it.Shadow(5.8f);
-        var behind = it.Stand("Behind", (2.2f, 0.18f), width: 2);
+        var behind = it.Stand("Behind", (2.2f, 0.18f), width: 2).LooksOver(Belt);
         it.Picture(Art.Mall.Checkout).Says(Sfx.Knock);
         var belt = it.Picture(Art.Mall.CheckoutBelt1, name: "Belt")
             .ShowsInTurn([Art.Mall.CheckoutBelt1, Art.Mall.CheckoutBelt2, Art.Mall.CheckoutBelt3], every: Fast);
@@ -42,7 +42,12 @@ public static partial class SupermarketThings
         var printer = it.Child("Printer", (0, 1.8f));
         printer.Add(new SortingGroup());
         var prints = printer.Spawns(
-            new SimpleSpawner { beginFallAfter = false, destroyAfterSeconds = Fleeting.Seconds },
+            new SimpleSpawner
+            {
+                beginFallAfter = false,
+                destroyAfterSeconds = 60,
+                savesUntaken = false,
+            },
             MallThings.Receipt,
             default,
             Sfx.Rustle

@@ -37,7 +37,12 @@ public static class Tills
                 transformParent = good.transform,
                 priceTextGUID = new(price.Get<GuidComponent>()),
                 spawner = mouth.Spawns(
-                    new SimpleSpawner { beginFallAfter = false, destroyAfterSeconds = Fleeting.Seconds },
+                    new SimpleSpawner
+                    {
+                        beginFallAfter = false,
+                        destroyAfterSeconds = 60,
+                        savesUntaken = false,
+                    },
                     MallThings.Receipt,
                     default,
                     Sfx.Rustle

@@ -67,14 +67,20 @@ public static partial class ToyShopThings
         return lap;
     }
 
-    /// <summary>Gives one present a day: the toy behind its glass, or a sweet when nobody has put one there. What is put on top of it wobbles.</summary>
+    /// <summary>
+    /// Gives one present a day: the toy behind its glass, or a sweet when nobody has put one there. While its lamp is green a toy goes in, and a turn of
+    /// the handle brings it out again. What is put on top of it wobbles.
+    /// </summary>
     public static ToyMachine ToyMachine(SceneObject it)
     {
         it.Standing(Art.Toyshop.ToyMachine, shadow: 2.3f);
         var balls = it.Child("Balls");
         balls.Picture(Art.Toyshop.ToyMachineFill4);
         var display = it.Child("Toy display");
-        var toy = display.Slot("On display", (-0.1f, 1.5f), [SHELF], size: (1.2f, 1)).Welcomes(Sfx.Plop);
+        var toy = display
+            .Slot("On display", (-0.1f, 1.5f), [SHELF])
+            .ReachedOver(it.Zone((1.2f, 1), (-0.1f, 1.5f))) // the display itself is out of sight while it is empty
+            .Welcomes(Sfx.Plop);
         toy.Holds(Toys.Penguin);
         var showcase = it.Child("Showcase", (0, 2.1f));
         showcase.Add(new FlatLightReceiver());

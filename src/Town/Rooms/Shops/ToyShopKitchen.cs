@@ -114,7 +114,8 @@ public static partial class ToyShopThings
         it.Standing(Art.Toyshop.Cabinet, shadow: 1.8f);
         var moon = it.Picture(Art.Toyshop.NightLightOff, (0, 1.5f));
         var shines = moon.Becomes(Art.Toyshop.NightLightOn);
-        it.WhileNight(it.Child("Night").Changes(shines));
+        it.AtNightfall(shines);
+        it.Child("Night").Add(new RetiredSaver { was = nameof(ActionBaseSaver) });
         moon.Tappable((0.7f, 0.8f), (0, 0.35f)).Switches(shines).WhenTapped(it.Plays(Sfx.Switch));
 
         var drawer = it.Child("Drawer");

@@ -26,11 +26,11 @@ public static class StreetThings
                 letters,
                 letter =>
                     it.Child(letter.Method.Name)
-                        .Spawns(new SimpleSpawner { destroyAfterSeconds = Fleeting.Seconds }, letter, (-0.5f, 0.7f), Sfx.Page)
+                        .Spawns(new SimpleSpawner { destroyAfterSeconds = 60, savesUntaken = false }, letter, (-0.5f, 0.7f), Sfx.Page)
             );
     }
 
-    public static Draggable PaperPlane(SceneObject it) => FliesOff(it.Draggable(Art.School.PaperPlane, sound: Drop.Paper).Says(Sfx.Swoosh));
+    public static Draggable PaperPlane(SceneObject it) => it.Draggable(Art.School.PaperPlane, sound: Drop.Paper).Says(Sfx.Swoosh);
 
     public static Draggable PaperCrane(SceneObject it)
     {
@@ -39,22 +39,16 @@ public static class StreetThings
         var look = it.Child("Look");
         look.Picture(Art.Craft.PaperCrane, scale: Size);
         look.Picture(Art.Craft.PaperCraneWing, (0, 0.32f * Size), Size);
-        return FliesOff(it.Draggable(Drop.Paper).Says(Sfx.Flutter));
+        return it.Draggable(Drop.Paper).Says(Sfx.Flutter);
     }
 
-    public static Draggable PaperBoat(SceneObject it) => FliesOff(it.Draggable(Icons.Sailboat, 0.5f, Drop.Paper).Says(Sfx.Splash));
+    public static Draggable PaperBoat(SceneObject it) => it.Draggable(Icons.Sailboat, 0.5f, Drop.Paper).Says(Sfx.Splash);
 
-    public static Draggable Letter(SceneObject it) => FliesOff(it.Draggable(Icons.Envelope, 0.5f, Drop.Paper).Says(Sfx.Page));
+    public static Draggable Letter(SceneObject it) => it.Draggable(Icons.Envelope, 0.5f, Drop.Paper).Says(Sfx.Page);
 
-    public static Draggable LoveLetter(SceneObject it) => FliesOff(it.Draggable(Icons.LoveLetter, 0.5f, Drop.Paper).Says(Sfx.Kiss));
+    public static Draggable LoveLetter(SceneObject it) => it.Draggable(Icons.LoveLetter, 0.5f, Drop.Paper).Says(Sfx.Kiss);
 
-    public static Draggable Parcel(SceneObject it) => FliesOff(it.Draggable(Icons.IncomingEnvelope, 0.5f, Drop.Paper).Says(Sfx.Rustle));
-
-    static Draggable FliesOff(Draggable letter)
-    {
-        letter.sceneObject.Add(new Fleeting());
-        return letter;
-    }
+    public static Draggable Parcel(SceneObject it) => it.Draggable(Icons.IncomingEnvelope, 0.5f, Drop.Paper).Says(Sfx.Rustle);
 
     /// <summary>A bus stop. A tap on its map calls the bus.</summary>
     public static PlacementCollider BusStop(SceneObject it)

@@ -69,7 +69,12 @@ public static partial class ClinicThings
             console
                 .Child(picture.Method.Name)
                 .Spawns(
-                    new SimpleSpawner { destroyAfterSeconds = Fleeting.Seconds, onlySpawnInEmptyTransforms = false },
+                    new SimpleSpawner
+                    {
+                        destroyAfterSeconds = 60,
+                        savesUntaken = false,
+                        onlySpawnInEmptyTransforms = false,
+                    },
                     picture,
                     (0, 0.1f),
                     Sfx.Print
@@ -94,7 +99,6 @@ public static partial class ClinicThings
         look.Picture(Art.Clinic.XraySheet);
         if (film is not null)
             look.Picture(film, tint: Palette.VioletLight);
-        it.Add(new Fleeting());
         return it.Draggable(Drop.Paper).Says(sound);
     }
 

@@ -19,7 +19,7 @@ public static partial class ClinicThings
         const float Top = 1.22f;
 
         it.Shadow(4.1f);
-        var behind = it.Stand("Behind", (0, 0.04f), width: 2);
+        var behind = it.Stand("Behind", (0, 0.04f), width: 2).LooksOver(Top);
         it.Picture(Art.Clinic.Reception).Says(Sfx.Knock);
         var bell = it.Picture(Icons.BellhopBell, (-1.6f, Top), 0.52f).Says(Sfx.Ding).Get<Clickable>();
         bell.Tells(bell.pointerDown, Bench, (WaitingPatients all) => all.LookUp());
@@ -38,7 +38,8 @@ public static partial class ClinicThings
                 offset = new(0, 0.2f),
                 onlySpawnInEmptyTransforms = false,
                 beginFallAfter = false,
-                destroyAfterSeconds = Fleeting.Seconds,
+                destroyAfterSeconds = 60,
+                savesUntaken = false,
             },
             Ticket,
             (0, 2.2f),
@@ -69,9 +70,7 @@ public static partial class ClinicThings
     {
         // It hangs out of a mouth by its upper end.
         it.Child("Look").Picture(Art.Clinic.Ticket);
-        var ticket = it.Draggable(Drop.Paper).Says(Sfx.Snip);
-        it.Add(new Fleeting());
-        return ticket;
+        return it.Draggable(Drop.Paper).Says(Sfx.Snip);
     }
 
     // ---- on the walls ----
@@ -148,7 +147,7 @@ public static partial class ClinicThings
 
     public static Draggable SoreDinosaur(SceneObject it) => Sore(it, Icons.TRex, 0.86f, (-0.24f, 0.68f), 80).Says(Sfx.Monster.Up(7));
 
-    public static Draggable SoreRabbit(SceneObject it) => Sore(it, Icons.Rabbit, 0.66f, (-0.1f, 0.36f), 60).Says(Sfx.Rabbit);
+    public static Draggable SoreRabbit(SceneObject it) => Sore(it, Icons.Rabbit, 0.66f, (-0.1f, 0.36f), 60).Alive().Says(Sfx.Rabbit);
 
     static Draggable Sore(SceneObject it, Sprite toy, float scale, (float x, float y) where, float turn)
     {
@@ -171,7 +170,7 @@ public static partial class ClinicThings
         left.Picture(Art.Clinic.SteelLiftDoor);
         right.Picture(Art.Clinic.SteelLiftDoor, mirror: true);
         it.Picture(Art.Clinic.SteelLiftFrame);
-        return Doors.OpensLeaves(Doors.Leads(it, new RoomNavigator(), Sfx.Lift), 0.3f, left, right);
+        return Doors.OpensLeaves(Doors.Leads(it, new RoomNavigator(), Sfx.Lift, signHeight: 0.75f), 0.3f, left, right);
     }
 }
 

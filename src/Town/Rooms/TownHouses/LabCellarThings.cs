@@ -43,7 +43,7 @@ public static class LabCellarThings
     {
         var look = it.Child("Look");
         look.Picture(Drawn.TrashContainer);
-        var mouth = look.Slot("Mouth", (0, 0.5f), [SANITARY_TRASHCAN], size: (1.3f, 1.3f)).NotForAnimals().Swallows().Welcomes(Sfx.Crumple);
+        var mouth = look.Slot("Mouth", (0, 0.5f), [SANITARY_TRASHCAN], size: (1.3f, 1.3f)).Swallows().Welcomes(Sfx.Crumple);
         var rubbish = look.Picture(Drawn.TrashContainerFill).sceneObject;
         look.Picture(Drawn.TrashContainerFront);
         rubbish.SetActive(false);
@@ -180,7 +180,7 @@ public static class LabCellarThings
         var heap = shows.m_transform.scale;
         (heap.scaleType, heap.origin, heap.scale) = (ActionModule.ScaleType.FreeScale, new(1, 0, 1), Vector3.One);
         var inside = it.Box("Inside", (0, Grate), width: 1.5f, height: 0.6f).Welcomes(Sfx.Gulp);
-        inside.NotForAnimals(nameof(ScienceThings.FireExtinguisher));
+        inside.Refuses(nameof(ScienceThings.FireExtinguisher));
         var fire = it.Put(Fire, (0, 1.2f));
         it.Picture(Drawn.IncineratorBars);
         SceneObject asleep = it.Picture(Drawn.IncineratorEyesAsleep).sceneObject,
@@ -294,5 +294,5 @@ public static class LabCellarThings
         return foam;
     }
 
-    public static Draggable Germ(SceneObject it) => it.Draggable(Icons.Microbe, 0.7f, Drop.Food).Says(Sfx.Giggle.Up(6));
+    public static Draggable Germ(SceneObject it) => it.Draggable(Icons.Microbe, 0.7f, Drop.Food).Alive().Says(Sfx.Giggle.Up(6));
 }
