@@ -157,6 +157,9 @@ public sealed class RoomSaver
 
     public void AddRoomAppend(SaveableObject thing, Room room) => AddRoomAppend(thing, room.RoomIdentifier);
 
+    /// <summary>Whether it leaves with the next save.</summary>
+    public bool IsSent(SaveableObject thing) => thing != null && destinations.ContainsKey(thing);
+
     void FlushAppendedObjects(FileSandbox files, string comingRoom)
     {
         // Until they are safe in their new room they stay in the scene, but out of every record that is written after theirs.
