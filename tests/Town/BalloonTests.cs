@@ -41,6 +41,34 @@ public class BalloonTests
     }
 
     [Test]
+    public void Let_go_in_a_fountain_it_floats()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(ParkThings.Fountain, (9, 1.3f));
+            room.Put(People.Hana, (2.5f, 0.6f));
+            room.Put(Balloons.VioletBalloon, (5, 0.6f));
+        });
+        Offer(room, "VioletBalloon");
+        room.Run(3);
+        TakeAway(room, 5);
+        room.Run(1);
+        room.Finger.Drag("VioletBalloon", "Fountain/Water");
+        room.Run(4);
+        Assert.That(Place("VioletBalloon").Y, Is.InRange(0.5f, 4));
+    }
+
+    [Test]
+    public void Pushed_out_of_its_place_it_stays_in_the_room()
+    {
+        using var room = TestRoom.Open(Party);
+        Things.Find<Draggable>("LeafBalloon").ignoreGravity = true; // as after the first breath
+        Things.Find("Helium").Below<Socket>().Spill();
+        room.Run(4);
+        Assert.That(Place("LeafBalloon").X, Is.EqualTo(6).Within(1));
+    }
+
+    [Test]
     public void Slid_on_from_one_mouth_to_the_next_it_is_blown_up_there()
     {
         using var room = TestRoom.Open(static room =>
