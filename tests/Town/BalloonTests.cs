@@ -46,26 +46,27 @@ public class BalloonTests
         using var room = TestRoom.Open(static room =>
         {
             room.Put(ParkThings.Fountain, (9, 1.3f));
-            room.Put(People.Hana, (2.5f, 0.6f));
-            room.Put(Balloons.VioletBalloon, (5, 0.6f));
+            room.Put(Balloons.CoralBalloon, (5, 2));
         });
-        Offer(room, "VioletBalloon");
-        room.Run(3);
-        TakeAway(room, 5);
-        room.Run(1);
-        room.Finger.Drag("VioletBalloon", "Fountain/Water");
+        room.Finger.Press(Things.Find("CoralBalloon").Get<Draggable>().draggableCollider.Bounds.Middle);
+        TakeAway(room, 4);
         room.Run(4);
-        Assert.That(Place("VioletBalloon").Y, Is.InRange(0.5f, 4));
+        room.Finger.Drag("CoralBalloon", "Fountain/Water");
+        room.Run(4);
+        Assert.That(Place("CoralBalloon").Y, Is.GreaterThan(1.3f));
     }
 
     [Test]
     public void Pushed_out_of_its_place_it_stays_in_the_room()
     {
-        using var room = TestRoom.Open(Party);
-        Things.Find<Draggable>("LeafBalloon").ignoreGravity = true; // as after the first breath
-        Things.Find("Helium").Below<Socket>().Spill();
-        room.Run(4);
-        Assert.That(Place("LeafBalloon").X, Is.EqualTo(6).Within(1));
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(People.Hana, (7, 0.6f));
+            room.Put(Balloons.CoralBalloon, (7, 2));
+        });
+        Things.Find<Draggable>("CoralBalloon").FallBesideOthers();
+        room.Run(5);
+        Assert.That(Place("CoralBalloon").X, Is.EqualTo(7).Within(1));
     }
 
     [Test]
