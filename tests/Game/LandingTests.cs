@@ -65,7 +65,11 @@ public class LandingTests
             room.Put(Toys.Bicycle, (13.7f, 0.2f));
             room.Put(People.Mia, (7, 0.6f));
         });
-        var saddle = Things.All.Where(static thing => thing.name == "Rider").OrderBy(static it => it.transform.Place.X).ElementAt(end).Get<Socket>();
+        var saddle = Things
+            .All.Where(static thing => thing.name == "Rider")
+            .OrderBy(static it => it.transform.Place.X)
+            .ElementAt(end)
+            .Get<Socket>();
         var mia = Things.Find("Mia");
         Assert.That(saddle.TryToReceive(mia));
         room.Run(0.3f);

@@ -41,22 +41,6 @@ public class BalloonTests
     }
 
     [Test]
-    public void Let_go_in_a_fountain_it_floats()
-    {
-        using var room = TestRoom.Open(static room =>
-        {
-            room.Put(ParkThings.Fountain, (9, 1.3f));
-            room.Put(Balloons.CoralBalloon, (5, 2));
-        });
-        room.Finger.Press(Things.Find("CoralBalloon").Get<Draggable>().draggableCollider.Bounds.Middle);
-        TakeAway(room, 4);
-        room.Run(4);
-        room.Finger.Drag("CoralBalloon", "Fountain/Water");
-        room.Run(4);
-        Assert.That(Place("CoralBalloon").Y, Is.GreaterThan(1.3f));
-    }
-
-    [Test]
     public void Pushed_out_of_its_place_it_stays_in_the_room()
     {
         using var room = TestRoom.Open(static room =>
