@@ -110,7 +110,8 @@ public sealed class ContentCheck
                 {
                     "Drawing" => "its file keeps its name",
                     "KeyTag" or "SkinTag" or "CharacterTag" => "its function may be renamed, the tag itself keeps its name",
-                    _ => "[Formerly], formerly: or name: says what it was called",
+                    _ =>
+                        $"[Formerly], formerly: or name: says what it was called, {nameof(Acting.OnceSaved)} that an action is no longer saved",
                 };
     }
 
