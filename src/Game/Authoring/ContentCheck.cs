@@ -110,7 +110,7 @@ public sealed class ContentCheck
                 {
                     "Drawing" => "its file keeps its name",
                     "KeyTag" or "SkinTag" or "CharacterTag" => "its function may be renamed, the tag itself keeps its name",
-                    _ => "[Formerly], formerly: or name: says what it was called",
+                    _ => "it keeps its name, or [Formerly] or formerly: says what that was",
                 };
     }
 
