@@ -59,7 +59,7 @@ public class BalloonTests
         using var room = TestRoom.Open(static room =>
         {
             room.Put(People.Hana, (9, 0.6f));
-            room.Put(People.Mia, (9.9f, 0.6f)); // as near as on a sofa
+            room.Put(People.Mia, (10, 0.6f));
             room.Put(Balloons.VioletBalloon, (4, 0.6f));
         });
         room.Run(0.5f);
@@ -67,6 +67,8 @@ public class BalloonTests
 
         room.Finger.Press(Things.Find("VioletBalloon").Get<Draggable>().draggableCollider.Bounds.Middle);
         room.Finger.Move(MouthOf("Hana"), 0.5f);
+        room.Run(0.5f);
+        Assert.That(Balloon("VioletBalloon").currentCharacterBlowsNeeded, Is.EqualTo(1));
         room.Finger.Move(MouthOf("Mia"), 0.2f);
         room.Run(2);
         Assert.That(Balloon("VioletBalloon").inflatedWithBreath);

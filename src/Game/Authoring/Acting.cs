@@ -143,6 +143,17 @@ public static class Acting
         return action;
     }
 
+    /// <summary>The others follow whatever it does, also when a save brings it back: they need no saver of their own.</summary>
+    public static ActionGameObjectSwap With(this ActionGameObjectSwap one, params ActionBase[] others)
+    {
+        foreach (var other in others)
+        {
+            one.actionModule.ExecuteEnd.Calls(other.Execute);
+            one.actionModule.RevertEnd.Calls(other.Revert);
+        }
+        return one;
+    }
+
     /// <summary>Deactivates the part; reverting activates it. Saved.</summary>
     /// <param name="isGone">Not there at first.</param>
     public static ActionGameObjectActivator Vanishes(this IPlaced part, bool isGone = false)
@@ -361,11 +372,12 @@ public static class Acting
         return animator;
     }
 
-    /// <summary>Says which saver kept the action in earlier versions of the game, whose saves still hold its record.</summary>
-    public static A OnceSavedBy<A>(this A action, string saver)
+    /// <summary>Earlier versions of the game saved the action, or another one in its stead: their saves still hold its record.</summary>
+    /// <param name="by">The class of its saver then.</param>
+    public static A OnceSaved<A>(this A action, string by = null)
         where A : ActionBase
     {
-        action.sceneObject.Add(new RetiredSaver { was = saver });
+        action.sceneObject.Add(new RetiredSaver { was = by ?? $"{action.GetType().Name}Saver" });
         return action;
     }
 
