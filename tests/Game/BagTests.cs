@@ -98,4 +98,23 @@ public class BagTests
         Tap(room);
         Assert.That((SchoolBag.IsOpen, Holds("GreenBook")), Is.EqualTo((true, true)), "it comes home with its book");
     }
+
+    [Test]
+    public void What_is_eaten_comes_back_where_it_stood_when_its_basket_is_in_another_room()
+    {
+        using var room = TestRoom.Open(Pantry, Porch);
+        room.Carry("Apple", new(8, 0.6f));
+        room.Run(1);
+        ManagerRunner.Find<RoomManager>().RoomSaver.AddRoomAppend(Things.Find("Basket").Get<SaveableObject>(), Room.Of(Porch));
+        room.LeaveAndReturn();
+        Things.Find<Draggable>("Apple").DestroyMe(forever: false, scaleDown: true, deactivate: true);
+        room.Run(35);
+        var apple = Things.Find("Apple");
+        Assert.That((apple.IsActive, MathF.Round(apple.transform.Place.X)), Is.EqualTo((true, 4f)));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static void Pantry(RoomPlan room) => room.Put(Dishes.Basket, (4, 0.6f)).sceneObject.Below<Socket>().Holds(Food.Apple);
+
+    static void Porch(RoomPlan room) { }
 }

@@ -14,6 +14,7 @@ public class GondolaTests
             room.Put(Gondolas.Lift, (9, 1.36f)).To(Room.Of<Summit>());
             room.Put(People.Mia, (3, 0.5f));
             room.Put(Finds.Chipmunk, (5, 0.5f));
+            room.Put(Food.Apple, (1, 0.5f));
         }
     }
 
@@ -106,6 +107,39 @@ public class GondolaTests
         room.Run(1);
         Assert.That(Mia.transform.Place.Y, Is.InRange(0, 4));
         Board(room);
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [TestCase("ride")]
+    [TestCase("leave")]
+    [TestCase("pause")]
+    public void What_is_eaten_in_the_cabin_comes_home_once(string then)
+    {
+        using var room = TestRoom.Open(Valley.Build, Summit.Build);
+        Assert.That(Things.Find<Socket>("Luggage").TryToReceive(Things.Find("Apple")));
+        room.Run(1);
+        Things.Find<Draggable>("Apple").DestroyMe(forever: false, scaleDown: true, deactivate: true);
+        for (int i = 0; i < 2; i++)
+        {
+            if (then == "leave")
+                room.LeaveAndReturn();
+            else if (then == "pause")
+            {
+                App.Pause();
+                World.Current.Tick();
+                App.Resume();
+            }
+            else
+            {
+                room.Finger.Tap("Lift/lift-wheel");
+                room.Run(8);
+                room.Finger.WaitForRoom();
+            }
+            room.Run(35);
+        }
+        var apples = Things.All.Where(static one => Things.NameOf(one) == "Apple" && one.Has<Draggable>());
+        Assert.That(apples.Select(Things.PathOf), Is.EqualTo(new[] { "Valley/Floor/Apple" }));
+        Assert.That(apples.Single().IsActive);
         Assert.That(room.Errors, Is.Empty);
     }
 }

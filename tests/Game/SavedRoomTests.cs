@@ -98,7 +98,7 @@ public class SavedRoomTests
 
         static ActionAudioControl Fan(SceneObject it) => it.Plays(Town.Sfx.Fan, loop: true);
 
-        static ActionAudioControl QuietFan(SceneObject it) => it.LoopsUnsaved(Town.Sfx.Fan).OnceSavedBy(nameof(ActionAudioControlSaver));
+        static ActionAudioControl QuietFan(SceneObject it) => it.LoopsUnsaved(Town.Sfx.Fan).OnceSaved();
 
         public static void Workshop(RoomPlan room)
         {

@@ -237,6 +237,18 @@ public class AirfieldTests
     }
 
     [Test]
+    public void A_door_of_the_helicopter_stays_open_until_it_takes_off()
+    {
+        static bool IsOpen(string door) => Things.Find("Helicopter/" + door).Get<ActionGameObjectAnimator>().gameObjects[1].IsActive;
+        Tap("Helicopter/Back door", 0.3f);
+        room.LeaveAndReturn();
+        room.Run(0.5f);
+        Assert.That((IsOpen("Back door"), IsOpen("Front door")), Is.EqualTo((true, false)));
+        Tap("Lever", 3);
+        Assert.That(IsOpen("Back door"), Is.False);
+    }
+
+    [Test]
     public void A_paint_that_is_no_longer_to_be_had_becomes_the_first()
     {
         var first = Things.Find("Shell").Get<SpriteRenderer>().ownColor;

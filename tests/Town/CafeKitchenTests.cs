@@ -140,6 +140,34 @@ public class CafeKitchenTests
     static void Grills(RoomPlan room) => room.Put(CafeKitchenThings.Grill, (5, 1.26f));
 
     [Test]
+    public void Machines_that_are_off_after_a_return_are_silent()
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            plan.Put(CafeKitchenThings.Hood, (4, 5));
+            plan.Put(CafeKitchenThings.Grill, (9, 1.26f));
+        });
+        room.Finger.Tap("Hood/Button");
+        room.Finger.Tap("grill-knob");
+        Assert.That(Sounding(), Is.EqualTo(new[] { "Hood", "Grill" }));
+
+        room.LeaveAndReturn();
+        room.Run(1);
+        Assert.That(Sounding(), Is.Empty);
+        Assert.That(Things.Find("grill-knob").transform.localRotation, Is.Zero);
+        room.Finger.Tap("Hood/Button");
+        Assert.That(Sounding(), Is.EqualTo(new[] { "Hood" }));
+
+        static string[] Sounding() =>
+            [
+                .. Things
+                    .All.SelectMany(static one => one.All<ActionAudioControl>())
+                    .Where(static one => one is { isOn: true, control.loop: true })
+                    .Select(static one => one.name),
+            ];
+    }
+
+    [Test]
     public void Only_what_lies_on_the_grill_cooks()
     {
         using var room = TestRoom.Open(Grills);

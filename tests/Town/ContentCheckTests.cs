@@ -149,6 +149,23 @@ public class ContentCheckTests
                 lamp.Tells(lamp.turned, Clumsy.Bear, static (SaveableObject bear) => bear.OnRoomLoaded());
             }
         ),
+        Told(
+            "ActionSpriteSwap of moon is saved, but ActionSpriteTint of star, which the same tap switches, isn't",
+            static room =>
+            {
+                var moon = room.Picture(Town.Icons.FullMoon, (3, 3), name: "moon");
+                moon.Tappable()
+                    .Switches(moon.Becomes(Town.Icons.Star), room.Picture(Town.Icons.Star, (5, 3), name: "star").TintsUnsaved(Color.White));
+            }
+        ),
+        Told(
+            "ActionAudioControl of Standing is saved, but no tap switches it",
+            static room =>
+            {
+                var lamp = room.Put(Clumsy.Standing, (1, 0));
+                lamp.turned.Calls(lamp.Plays(Sfx.Fan, loop: true).Execute);
+            }
+        ),
         Told("it can't be -3 wide", static room => room.Width = -3),
         Told("CameraStart goes from 0 to 1: it can't be 13", static room => room.CameraStart = 13),
         Told("House (HERE): the door leads nowhere", static room => room.Put(Town.Doors.House, (5, 1.5f))),

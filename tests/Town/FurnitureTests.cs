@@ -6,6 +6,25 @@ namespace Tests;
 
 public class FurnitureTests
 {
+    [Test]
+    public void Every_tap_gives_a_beanbag_another_colour_also_the_first_one_after_a_return()
+    {
+        using var room = TestRoom.Open(static room => room.Put(KidsRoomThings.Beanbag, (6, 1.2f)));
+        HashSet<Color> seen = [Colour()];
+        for (int tap = 1; tap < 5; tap++)
+        {
+            room.Finger.Tap("Beanbag");
+            room.Run(1);
+            Assert.That(seen.Add(Colour()), $"at tap {tap}");
+            var left = Colour();
+            room.LeaveAndReturn();
+            room.Run(1);
+            Assert.That(Colour(), Is.EqualTo(left));
+        }
+
+        static Color Colour() => Things.Find("Beanbag/beanbag").Get<SpriteRenderer>().ownColor;
+    }
+
     static void Drawers(RoomPlan room)
     {
         room.Put(Furniture.Bedside, (1.5f, 1.26f));

@@ -122,6 +122,20 @@ public class GiftTests
         Assert.That(Stickers, Is.EqualTo(3));
     }
 
+    [Test]
+    public void A_sticker_comes_with_the_new_day_while_the_game_stays_open()
+    {
+        Gifts.enableDailyGifts = false; // a sticker waits until their window is shut
+        room.GoTo(LivingRoom.Build);
+        for (int day = 1; day <= 3; day++)
+        {
+            room.Run(70);
+            Assert.That(Stickers, Is.EqualTo(day));
+            var tomorrow = room.Today.AddDays(day);
+            Device.Current.clock = () => tomorrow;
+        }
+    }
+
     [TestCase("01/30/2030", false)]
     [TestCase("30.01.2030", false, TestName = "Written by a German device")]
     [TestCase("30/1/2030", false, TestName = "Written by a French device")]

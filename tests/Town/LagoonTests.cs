@@ -358,6 +358,29 @@ public class LagoonTests
     }
 
     [Test]
+    public void The_fairy_keeps_the_dress_that_she_was_given_and_its_colour()
+    {
+        using var room = TestRoom.Open(Town.Reef.Build);
+        room.Run(1);
+        var (first, pink) = Worn();
+        var shelf = Things.Find("FairyShelf").AllBelow<Clickable>();
+        room.Finger.Tap(shelf.First(static part => part.Get<SpriteRenderer>()?.sprite == Town.Art.Reef.FairyDressShell).sceneObject);
+        room.Finger.Tap(shelf.Last(static part => part.Get<SpriteRenderer>()?.sprite == Town.Art.Reef.Pearl).sceneObject);
+        room.Run(1);
+        var worn = Worn();
+        Assert.That((worn.Dress == first, worn.Colour == pink), Is.EqualTo((false, false)));
+        for (int visit = 0; visit < 2; visit++)
+        {
+            room.Restart();
+            room.Run(1);
+            Assert.That(Worn(), Is.EqualTo(worn));
+        }
+        Assert.That(room.Errors, Is.Empty);
+
+        static (string Dress, Color Colour) Worn() => (Fairies[0].standingDress.sprite.source, Fairies[0].standingDress.ownColor);
+    }
+
+    [Test]
     public void The_fairy_stays_with_her_hero_in_the_drawer_of_people()
     {
         using var room = TestRoom.Open(Town.Reef.Build);

@@ -132,6 +132,40 @@ public class PhoneTests
         Assert.That(Phone.HasScheduledTask(), Is.False, "its namesake has gone with it");
     }
 
+    [TestCase("fruit_game", "SleighTile")]
+    [TestCase("Pizza 1", "SleighTile")]
+    public void Two_fingers_call_one_thing(string first, string second)
+    {
+        room.GoTo(Town.Street.Build);
+        OpenPhone();
+        if (first == "Pizza 1")
+            Tap("pizza_vehicle");
+        Poke(first);
+        Poke(second);
+        room.Run(1);
+        Assert.That(Things.All.Count(static thing => !thing.dontSave && thing.Get<IShareableTask>() is not null), Is.EqualTo(1));
+
+        void Poke(string tile)
+        {
+            room.Finger.Press(Camera.Main.ToWorld(Things.Find(tile).Below<Image>().ScreenMiddle));
+            room.Run(0.05f);
+            room.Finger.Release();
+            room.Run(0.05f);
+        }
+    }
+
+    [Test]
+    public void No_sleigh_comes_while_a_taxi_waits()
+    {
+        room.GoTo(Town.Street.Build);
+        Phone.StartTask("taxi_vehicle", "norbel.world");
+        room.Run(3);
+        Tap("Go on");
+        Tap("Home");
+        Tap("SleighTile");
+        Assert.That(Phone.CurrentlyStartedTask, Is.SameAs(Taxi));
+    }
+
     [Test]
     public void A_waiting_vehicle_is_found_again_and_can_be_sent_away()
     {

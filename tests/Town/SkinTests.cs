@@ -165,6 +165,27 @@ public class SkinTests
     }
 
     [Test]
+    public void A_bought_toy_comes_home_from_the_bin_and_with_its_renewed_room()
+    {
+        static int Pandas() =>
+            Things.All.Count(static thing => thing.IsActive && thing.Has<Draggable>() && Things.NameOf(thing).StartsWith("Panda"));
+
+        Saves.UnlockDraggable(Template.Of(Goods.Panda).root.Get<Draggable>().keyTag);
+        room.GoTo(LivingRoom.Build);
+        room.Run(10);
+        Things.Find<Draggable>("Panda").DestroyMe(forever: false, scaleDown: true, deactivate: true);
+        Assert.That(Pandas(), Is.Zero);
+        room.Run(35);
+        Assert.That(Pandas(), Is.EqualTo(1));
+
+        room.GoTo(Kitchen.Build);
+        room.Renew(LivingRoom.Build);
+        room.GoTo(LivingRoom.Build);
+        room.Run(10);
+        Assert.That(Pandas(), Is.EqualTo(1));
+    }
+
+    [Test]
     public void A_box_holds_four_looks_and_the_rest_comes_at_the_next_visit()
     {
         SkinTag[] bought = [Looks.SofaNight, Looks.SofaMelon, Looks.SofaCloud, Looks.RugEgg, Looks.RugPizza, Looks.ArmchairBee];

@@ -361,11 +361,12 @@ public static class Acting
         return animator;
     }
 
-    /// <summary>Says which saver kept the action in earlier versions of the game, whose saves still hold its record.</summary>
-    public static A OnceSavedBy<A>(this A action, string saver)
+    /// <summary>Earlier versions of the game saved the action, or another one in its stead: their saves still hold its record.</summary>
+    /// <param name="by">The class of its saver then.</param>
+    public static A OnceSaved<A>(this A action, string by = null)
         where A : ActionBase
     {
-        action.sceneObject.Add(new RetiredSaver { was = saver });
+        action.sceneObject.Add(new RetiredSaver { was = by ?? $"{action.GetType().Name}Saver" });
         return action;
     }
 

@@ -186,6 +186,8 @@ public sealed class ContentCheck
     {
         if (owner is not null)
             CheckNeeded(place, root, owner);
+        foreach (var (thing, mistake) in Switches.Mistakes(root))
+            Add(place, root, thing, mistake);
         var known = new Dictionary<SGUID, SaveableIdentifier>();
         foreach (var thing in root.Tree())
         {

@@ -30,7 +30,8 @@ public sealed class PhoneSystemManager : ManagerBase
     SaveManager _saveManager;
     DailyGiftManager _dailyGiftManager;
     AppManager _appManager;
-    Routine storing;
+    Routine storing,
+        cooldown;
 
     /// <summary>The last one that was called, until it is gone.</summary>
     ShareableVehicleTask vehicleInStreet;
@@ -383,13 +384,13 @@ public sealed class PhoneSystemManager : ManagerBase
     public void ShowPhoneUI()
     {
         phoneUI.OrNull()?.Show();
-        managerRunner.StartRoutine(EndCooldown());
+        StartCooldown();
     }
 
     public void HidePhoneUI()
     {
         phoneUI.OrNull()?.Hide();
-        managerRunner.StartRoutine(EndCooldown());
+        StartCooldown();
     }
 
     /// <summary>The one in the main menu.</summary>
@@ -397,11 +398,17 @@ public sealed class PhoneSystemManager : ManagerBase
 
     public void DisablePhoneButton() => _menuManagerBase.DisablePhoneButton();
 
-    /// <summary>A second finger must not call a second vehicle.</summary>
     public void TaskButtonsWentToCooldown()
     {
         ButtonsAreOnCooldown = true;
-        managerRunner.StartRoutine(EndCooldown());
+        StartCooldown();
+    }
+
+    /// <summary>The last start counts: a phone that has just been opened doesn't cut it short.</summary>
+    void StartCooldown()
+    {
+        cooldown?.Stop();
+        cooldown = managerRunner.StartRoutine(EndCooldown());
     }
 
     IEnumerator EndCooldown()

@@ -73,11 +73,8 @@ public sealed class PizzaVehicleTask : ShareableVehicleTask
 
     void AddCharacterToChairSocket()
     {
-        if (_character == null)
-            return;
-        if (chairSocket.Count > 0)
-            Empty(chairSocket);
-        SeatFirmly(_character, chairSocket);
+        if (_character != null)
+            SeatFirmly(_character, chairSocket);
     }
 
     protected override void Tweener_ExecuteTaskComplete()

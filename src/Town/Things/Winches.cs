@@ -24,7 +24,7 @@ public static class Winches
                 rope = rope.transform,
                 lever = lever.transform,
                 basket = basket.transform,
-                soundAc = lever.Plays(Sfx.Winding, loop: true),
+                soundAc = lever.LoopsUnsaved(Sfx.Winding).OnceSaved(),
             }
         );
     }

@@ -70,7 +70,7 @@ public sealed class AppSelectUIButton : PhoneSystemUIButton
             if (appManager.IsAppPublished(gameId))
                 appManager.ShowParentalControl(gameId);
         }
-        else if (!appManager.IsActiveGame(gameId))
+        else if (!appManager.IsActiveGame(gameId) && TryToBegin())
         {
             base.OnPointerClick(eventData);
             CallLater(nameof(SetupPhoneUI), SendDelay);

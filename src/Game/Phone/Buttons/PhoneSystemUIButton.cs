@@ -37,6 +37,15 @@ public class PhoneSystemUIButton : Component, ITouchable
         Play(tapAudioClip);
     }
 
+    /// <summary>For buttons that begin something: false for a moment after another one did, so that two fingers don't call two vehicles.</summary>
+    protected bool TryToBegin()
+    {
+        if (phoneSystemManager.ButtonsAreOnCooldown)
+            return false;
+        phoneSystemManager.TaskButtonsWentToCooldown();
+        return true;
+    }
+
     protected static void Play(AudioClip clip) => SoundManager.GetSoundManager()?.Play(clip);
 
     protected override void Created() => InitializeManagers();

@@ -29,18 +29,13 @@ public sealed class Norbel8MoveAndTransferDraggables : TransferDraggableWithSpaw
         if (item.sceneObject.name.Contains("Preview") || item.Get<Draggable>() is not { } draggable)
             return;
         draggable.enabled = false; // nobody catches it on its way
-        draggable
-            .MoveTo(moveOffset, 1)
-            .Do(() =>
-            {
-                draggable.enabled = true;
-                Send(draggable);
-            });
+        draggable.MoveTo(moveOffset, 1).Do(() => Send(draggable));
     }
 
     /// <summary>It leaves with the next save. Until then it waits where nobody sees it, instead of before the chute.</summary>
     void Send(Draggable draggable)
     {
+        draggable.enabled = true;
         TransferDraggableInRoom(draggable);
         if (draggable.Get<SaveableObject>() is null)
             return;

@@ -129,7 +129,7 @@ public static class BathroomThings
 
         // All of it begins anew at every visit, so none of it may be saved.
         var running = it.Child("Running");
-        var hums = running.Plays(Sfx.Shower, loop: true, volume: 0.5f);
+        var hums = running.LoopsUnsaved(Sfx.Shower, volume: 0.5f).OnceSaved();
         var turned = tap.ForThisVisit(0.2f).StaysTurned(-90);
         var runs = running.Add(new LifecycleEvents());
         foreach (

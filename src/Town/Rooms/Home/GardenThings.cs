@@ -61,7 +61,7 @@ public static class GardenThings
         nozzle.Picture(Art.Outdoors.HoseEnd);
 
         var hose = it.Hose(nozzle, from: (0, -0.3f), length: 4.4f, holder, Palette.LeafDark);
-        foreach (var runs in (ReadOnlySpan<ActionBase>)[water.Bursts(), nozzle.Plays(Sfx.Hose, loop: true, volume: 0.5f)])
+        foreach (var runs in (ReadOnlySpan<ActionBase>)[water.Bursts(), nozzle.LoopsUnsaved(Sfx.Hose, volume: 0.5f).OnceSaved()])
         {
             hose.OnHoseHoldZoneExit.Calls(runs.Execute);
             hose.OnHoseHoldZoneEnter.Calls(runs.Revert);

@@ -274,7 +274,7 @@ public static class KidsRoomThings
                 }
             );
         }
-        inside.handlerReceived.Calls(it.Plays(Sfx.Hoop).Execute);
+        inside.handlerReceiving.Calls(it.Plays(Sfx.Hoop).Execute);
         inside.handlerRemoved.Calls(it.Plays(Sfx.Cheer).Execute);
         inside.handlerRemoved.Calls(net.Squashes(-0.2f).Execute);
         return ring.Add(new Norbel1BasketHoop { socket = inside, tagname = Toys.IsBall });

@@ -107,7 +107,7 @@ public static class KitchenMachines
         // The flame is saved, and so lights the stove again.
         flame.OnExecuteEnd.Calls(stove.StartStove);
         flame.OnRevertEnd.Calls(stove.StopStove);
-        var sizzles = place.Plays(Sfx.Sizzle, loop: true);
+        var sizzles = place.LoopsUnsaved(Sfx.Sizzle).OnceSaved();
         stove.BeginCook.Calls(sizzles.Execute);
         stove.EndCook.Calls(sizzles.Revert);
         return place;

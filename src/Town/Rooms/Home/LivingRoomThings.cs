@@ -339,7 +339,7 @@ public static class LivingRoomThings
         var awake = it.Picture(Art.Robots.DustOn);
 
         var sucks = it.Brush(width: 1);
-        var hums = awake.Plays(Sfx.Vacuum, loop: true, volume: 0.6f);
+        var hums = awake.LoopsUnsaved(Sfx.Vacuum, volume: 0.6f).OnceSaved();
         var works = awake.sceneObject.Add(new LifecycleEvents());
         works.onEnable.Calls(hums.Execute);
         works.onEnable.Calls(sucks.StartKilling);

@@ -73,7 +73,7 @@ public static class LibraryThings
                 mainRod = neck,
                 shortRod = head,
                 scanner = beak,
-                mooveSound = bird.Plays(Sfx.Creak, loop: true, volume: 0.5f),
+                mooveSound = bird.LoopsUnsaved(Sfx.Creak, volume: 0.5f).OnceSaved(),
                 clickSound = Sfx.Stamp,
             },
             Rect.Between(new(-0.4f, 0), new(1.2f, 1.8f))

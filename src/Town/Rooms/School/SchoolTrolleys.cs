@@ -44,7 +44,7 @@ public static class SchoolTrolleys
                 detectionTransform = sensor.transform,
                 detectionLeftXPosition = -SensorAhead,
                 detectionRightXPosition = SensorAhead,
-                audioControl = it.Plays(Sfx.Roll, loop: true),
+                audioControl = it.LoopsUnsaved(Sfx.Roll).OnceSaved(),
             }
         );
         return inside;

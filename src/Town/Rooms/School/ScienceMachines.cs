@@ -27,7 +27,7 @@ public static class ScienceMachines
                 beamGo = beam,
                 socketLevitate = air,
                 socketMagnet = magnet,
-                actionAudioControl = it.Plays(Sfx.Float, loop: true),
+                actionAudioControl = it.LoopsUnsaved(Sfx.Float).OnceSaved(),
             }
         );
         return it.Add(new FloatStand { magnet = magnet, air = air });

@@ -65,7 +65,7 @@ public static class ScienceThings
             {
                 sockets = [board.leftLeg, board.rightLeg, board.hips, board.ribs, board.leftArm, board.rightArm, board.skull],
                 animationGo = dancer,
-                actionAudioControl = it.Plays(Sfx.BoneDance, loop: true),
+                actionAudioControl = it.LoopsUnsaved(Sfx.BoneDance).OnceSaved(),
             }
         );
         return board;
@@ -142,7 +142,7 @@ public static class ScienceThings
                 endBehaviour = ActionBaseAnimator.AnimCompleteActions.Loop,
             }
         );
-        return it.Add(new Norbel9Fly { flyingSound = it.LoopsUnsaved(Sfx.Bee.Up(3)).OnceSavedBy(nameof(ActionAudioControlSaver)) });
+        return it.Add(new Norbel9Fly { flyingSound = it.LoopsUnsaved(Sfx.Bee.Up(3)).OnceSaved() });
     }
 
     // ---- washing hands ----

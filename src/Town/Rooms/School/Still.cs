@@ -91,9 +91,9 @@ public static class Still
                 burnerParticleSystem = flame.Bursts(),
                 bigFlaskParticleSystem = boils.Bursts(),
                 screenSpriteRenderer = screen,
-                fireFromGasSound = flame.LoopsUnsaved(Sfx.Fire).OnceSavedBy(nameof(ActionAudioControlSaver)),
-                pourLiquidSound = funnel.LoopsUnsaved(Sfx.Pour).OnceSavedBy(nameof(ActionAudioControlSaver)),
-                steamSound = boils.LoopsUnsaved(Sfx.Boil).OnceSavedBy(nameof(ActionAudioControlSaver)),
+                fireFromGasSound = flame.LoopsUnsaved(Sfx.Fire).OnceSaved(),
+                pourLiquidSound = funnel.LoopsUnsaved(Sfx.Pour).OnceSaved(),
+                steamSound = boils.LoopsUnsaved(Sfx.Boil).OnceSaved(),
                 labReactions =
                 [
                     Reaction(nameof(PinkTube), Icons.Volcano, Sfx.Boom, Effects.Embers),

@@ -112,7 +112,7 @@ public static class CafeKitchenThings
         food.Holds(Food.Corn, 0.1f);
         food.Holds(Food.Shrimp, 0.62f);
         var knob = it.Picture(Drawn.GrillKnob, (0, 0.58f));
-        var turns = knob.ForThisVisit(0.2f).StaysTurned(-90).OnceSavedBy(nameof(ActionTransformSaver));
+        var turns = knob.ForThisVisit(0.2f).StaysTurned(-90).OnceSaved();
         var grill = it.Add(
             new Grill
             {
@@ -125,7 +125,7 @@ public static class CafeKitchenThings
         grill.OnStopGrill.Calls(fire.SetActive, false);
         grill.OnStartGrill.Calls(turns.Execute);
         grill.OnStopGrill.Calls(turns.Revert);
-        var sizzles = it.Plays(Sfx.Sizzle, loop: true, volume: 0.5f);
+        var sizzles = it.LoopsUnsaved(Sfx.Sizzle, volume: 0.5f).OnceSaved();
         grill.OnGrillNotEmpty.Calls(sizzles.Execute);
         grill.OnGrillEmpty.Calls(sizzles.Revert);
         return grill;
@@ -171,7 +171,7 @@ public static class CafeKitchenThings
                 offButton = off,
                 powerIndicators = lamps,
                 defaultLifeTime = 1.2f,
-                fanLoop = it.LoopsUnsaved(Sfx.Fan, volume: 0.3f).OnceSavedBy(nameof(ActionAudioControlSaver)),
+                fanLoop = it.LoopsUnsaved(Sfx.Fan, volume: 0.3f).OnceSaved(),
                 fanSwitch = it.Plays(Sfx.Switch),
             }
         );
@@ -326,7 +326,7 @@ public static class CafeKitchenThings
                 badCookedFood = [Template.Of(BurntStew).root, Template.Of(BurntPaella).root],
                 socketsActionTransform = tray.ForThisVisit(0.1f).StaysMoved((0, -0.02f)),
                 stoveActionTransform = oven.ForThisVisit().StaysStretched((1, Acting.Unseen)),
-                cookingActionAudioControl = it.Plays(Sfx.Sizzle, loop: true, volume: 0.6f),
+                cookingActionAudioControl = it.LoopsUnsaved(Sfx.Sizzle, volume: 0.6f).OnceSaved(),
                 goodCookedFoodAudioControl = it.Plays(Sfx.TaDa),
                 badCookedFoodAudioControl = it.Plays(Sfx.Burnt),
             }

@@ -242,7 +242,7 @@ public static class IceCreamMachines
                 ),
                 FoodSocketTransform = sinks,
                 NotificationLight = lamp.TintsUnsaved(Palette.Lime),
-                ActionAudioStart = it.LoopsUnsaved(Sfx.Gears).OnceSavedBy(nameof(ActionAudioControlSaver)),
+                ActionAudioStart = it.LoopsUnsaved(Sfx.Gears).OnceSaved(),
                 ActionAudioStop = it.Plays(Sfx.Ding),
             }
         );

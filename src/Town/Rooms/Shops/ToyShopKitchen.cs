@@ -98,7 +98,7 @@ public static partial class ToyShopThings
             {
                 positions = [From(1.5f, 4), From(-1.5f, 3.07f), From(1.5f, 2.09f), From(-0.4f, 0.79f), From(-1.65f, 0.79f)],
                 tpPositions = [From(1.5f, 3.52f), From(-1.5f, 2.62f), From(1.5f, 1.72f)],
-                carLoopAC = it.Plays(Sfx.ToyCar, loop: true),
+                carLoopAC = it.LoopsUnsaved(Sfx.ToyCar).OnceSaved(),
                 carPassFinalStage = it.Plays(Sfx.Whee),
                 socket_ = slot,
                 lights = it.Child("Lights").ShowsInTurn(lamps, every: 0.2f),

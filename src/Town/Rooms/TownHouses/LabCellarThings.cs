@@ -217,7 +217,7 @@ public static class LabCellarThings
                 foodFallingParticle = it.Knows(falling),
                 smokeParticle = it.Knows(smoke),
                 foodInside = it.Knows(shows),
-                fireLoopSound = it.Plays(Sfx.Fire, loop: true),
+                fireLoopSound = it.LoopsUnsaved(Sfx.Fire).OnceSaved(),
             }
         );
         inside.handlerReceived.Calls(stove.ThrewTrash);

@@ -285,7 +285,7 @@ public static partial class WardThings
         var pipes = it.Add(
             new Norbel5PipeWaterAudioControl
             {
-                pipeSound = it.Plays(Sfx.Shower, loop: true).FromTheStart(),
+                pipeSound = it.LoopsUnsaved(Sfx.Shower).OnceSaved().FromTheStart(),
                 onSounds = new bool[3],
                 ballClickable = touched,
                 particles = [Jet(-1), Jet(0), Jet(1)],
