@@ -110,7 +110,9 @@ public sealed class ContentCheck
                 {
                     "Drawing" => "its file keeps its name",
                     "KeyTag" or "SkinTag" or "CharacterTag" => "its function may be renamed, the tag itself keeps its name",
-                    _ => "[Formerly], formerly: or name: says what it was called",
+                    _ => name.EndsWith("Saver")
+                        ? $"its thing keeps its name, or {nameof(Acting.OnceSaved)}() says that it was there"
+                        : "it keeps its name, or [Formerly] or formerly: says what that was",
                 };
     }
 
