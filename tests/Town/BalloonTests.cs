@@ -41,6 +41,19 @@ public class BalloonTests
     }
 
     [Test]
+    public void Pushed_out_of_its_place_it_stays_in_the_room()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(People.Hana, (7, 0.6f));
+            room.Put(Balloons.CoralBalloon, (7, 2));
+        });
+        Things.Find<Draggable>("CoralBalloon").FallBesideOthers();
+        room.Run(5);
+        Assert.That(Place("CoralBalloon").X, Is.EqualTo(7).Within(1));
+    }
+
+    [Test]
     public void Slid_on_from_one_mouth_to_the_next_it_is_blown_up_there()
     {
         using var room = TestRoom.Open(static room =>
