@@ -249,7 +249,7 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
         SocketBase current = null;
         onOverSocketStay += (socket, zone, by) =>
         {
-            if (current != null || !kind(socket))
+            if (current is not null || !kind(socket)) // also one that is gone is left first
                 return;
             current = socket;
             entered(socket, zone, by);
