@@ -1,5 +1,14 @@
 using Play;
 
+/// <summary>Something that isn't as it was left.</summary>
+/// <param name="What">Which of its values.</param>
+readonly record struct Find(string Thing, string What, string Text = "")
+{
+    public bool IsAbout(Find other) => (Thing, What) == (other.Thing, other.What);
+
+    public override string ToString() => $"{Thing} {What} {Text}".TrimEnd();
+}
+
 /// <summary>
 /// What a child sees and hears of the open room: of each thing its place, its pictures and colours, what moves, hums and sparkles, and what
 /// stands in front of it. Without what is the same at every visit.
@@ -14,14 +23,6 @@ sealed class Impression
         public override string ToString() => Step == 0 ? Text : $"{Text} {Numbers:0.##}".Trim();
     }
 
-    /// <summary>A value that is another one in another impression.</summary>
-    public readonly record struct Difference(string Thing, string What, string Here, string There)
-    {
-        public bool IsAbout(Difference other) => (Thing, What) == (other.Thing, other.What);
-
-        public override string ToString() => $"{Thing} {What} {Here}, but then {There}";
-    }
-
     const string Place = "is at";
 
     static readonly Value nothing = new("nothing"),
@@ -29,6 +30,9 @@ sealed class Impression
         everChanging = new("something else all the time");
 
     readonly Dictionary<string, Dictionary<string, Value>> things = [];
+
+    /// <summary>Of things that are seen, with their parts.</summary>
+    public int Count => things.Count;
 
     /// <summary>What each is part of.</summary>
     readonly Dictionary<string, string> wholes = [];
@@ -39,11 +43,18 @@ sealed class Impression
     /// <summary>What lies or stands about, and isn't worn or held by anybody.</summary>
     readonly List<(string Name, Draggable Thing)> loose = [];
 
+    readonly HashSet<(string Back, string Front)> covered = [];
+
+    /// <summary>What is put elsewhere, or used up, when the room is left.</summary>
+    readonly HashSet<string> cleared = [];
+
     /// <summary>Looks for a moment, so that it knows what moves.</summary>
     public static Impression Of(Player player)
     {
         const float Moment = 0.35f;
 
+        player.Look(Visit.Manager.CurrentRoom.RightLimit); // what isn't seen stands still
+        player.Look(0);
         var first = new Impression();
         first.AddRoom();
         for (int i = 0; i < 2; i++)
@@ -51,7 +62,7 @@ sealed class Impression
             player.Run(Moment);
             var now = new Impression();
             now.AddRoom();
-            foreach (var (thing, what, _, _) in first.Differences(now).ToArray())
+            foreach (var (thing, what, _) in first.Differences(now).ToArray())
                 if (first.things.TryGetValue(thing, out var values))
                     values[what] = everChanging;
         }
@@ -62,26 +73,30 @@ sealed class Impression
     {
         foreach (var root in Visit.Manager.CurrentRoom.SaveScene.Roots)
         foreach (var top in root.transform.Children)
-            Add(top.sceneObject, "", isRemembered: IsRemembered(top.sceneObject));
-        foreach (var (name, thing) in loose)
-        {
-            var inFront = loose.Where(other => IsInFront(other.Thing, thing)).Select(static other => other.Name).Order().ToArray();
-            if (inFront.Length > 0)
-                things[name]["is behind"] = new(string.Join(" and ", inFront));
-        }
+            Add(top.sceneObject, "", isCarried: false);
+        covered.UnionWith(from back in loose from front in loose where IsInFront(front.Thing, back.Thing) select (back.Name, front.Name));
     }
 
-    /// <summary>Furniture without a saver begins anew at each visit, all of it.</summary>
-    static bool IsRemembered(SceneObject furniture) =>
-        furniture.Tree().Any(static part => part.Has<SaveableBehaviour>() && part.Above<SaveableObject>() is null);
+    /// <summary>What is in it is put elsewhere, or used up, when the room is left.</summary>
+    static bool IsCleared(SceneObject furniture) =>
+        furniture.Components.Any(static one =>
+            one
+                is Norbel11_RoboChef // everybody begins with a clean kitchen
+                    or ItemScanner // the bag rides back
+                    or Norbel3PackingStation // the toy rides to its mouth
+                    or Carried1Slide // whoever has come down gets off
+                    or CharacterDanceMoves // nobody is left in the middle of a dance
+        );
 
-    /// <summary>What is meant to begin anew although something beside it is remembered.</summary>
-    static bool BeginsAnew(SceneObject part) =>
-        part.name == "Features" // eyes look about
-        || part.name == "Round" // a ball has no upper side
-        || part.Above<PetBase>() is not null; // pets do what they like
+    /// <summary>Its parts move by themselves.</summary>
+    static bool HasItsOwnMind(SceneObject part) =>
+        part.Has<PetBase>() || part.name is "Features" or "Round"; // eyes look about, and balls roll
 
-    void Add(SceneObject thing, string whole, bool isRemembered)
+    /// <summary>With a mark, since there may be several of its kind.</summary>
+    public static string NameOf(SaveableObject saved) => $"{Things.NameOf(saved.sceneObject)}~{saved.InstanceId.ToString()[..4]}";
+
+    /// <param name="isCarried">It is part of something that can be carried.</param>
+    void Add(SceneObject thing, string whole, bool isCarried)
     {
         if (thing.IsLeaving || !thing.IsActive || thing.dontSave || thing.Has<SavedWhileHeld>())
             return;
@@ -90,27 +105,29 @@ sealed class Impression
         if (thing.Get<SaveableObject>() is { } saved)
         {
             // What was carried elsewhere is still the same.
-            (name, place, whole, isRemembered) = ($"{Things.NameOf(thing)}~{saved.InstanceId.ToString()[..4]}", at.Position, "", true);
+            (name, place, whole, isCarried) = (NameOf(saved), at.Position, "", true);
             if (saved.ParentInstanceId == (saved.IsOwned(out var slot) ? slot.InstanceId : SaveableObject.NoParent))
                 atHome.Add(name);
         }
-        else if (whole != "" && BeginsAnew(thing))
-            isRemembered = false;
         var plain = name;
         for (int twin = 2; !wholes.TryAdd(name, whole); twin++)
             name = $"{plain}*{twin}";
 
+        if (IsCleared(thing))
+            cleared.UnionWith(thing.AllBelow<SaveableObject>().Select(NameOf));
+
+        bool isRemembered = isCarried || thing.Components.Any(static part => part is SaveableBehaviour and not RetiredSaver); // or it is as new
         var values = new Dictionary<string, Value>();
         foreach (var part in isRemembered ? thing.Components : [])
             Add(part, values);
         foreach (var child in at.Children)
-            Add(child.sceneObject, name, isRemembered);
+            Add(child.sceneObject, name, isCarried && !HasItsOwnMind(thing));
         if (!isRemembered || values.Count == 0 && !things.Keys.Any(part => wholes[part] == name))
             return;
         things[name] = values;
         var (sin, cos) = MathF.SinCos(at.localRotation * MathF.PI / 180);
         values[Place] = new("", new(place.X, place.Y, 0, 0), 0.1f);
-        values["is turned"] = new("", new(cos, sin, 0, 0), 0.05f);
+        values["is turned"] = new("", new(cos, sin, 0, 0), thing.Components.Any(Whirls) ? 2 : 0.05f);
         values["is as large as"] = new("", new(at.localScale.X, at.localScale.Y, 0, 0), 0.05f);
         if (thing.Get<Draggable>() is { } draggable && at.parent.OrNull()?.sceneObject.Above<Draggable>() is null)
             loose.Add((name, draggable));
@@ -122,8 +139,8 @@ sealed class Impression
         {
             case SpriteRenderer { enabled: true, ownColor.A: > 0.05f, sprite: { } sprite } picture:
                 values["looks like"] = new(sprite.name + (picture.flipX ? " mirrored" : ""), new(picture.fill, 0, 0, 0), 0.05f);
-                var color = picture.ownColor;
-                values["is coloured"] = new("", new(color.R, color.G, color.B, color.A), 0.04f);
+                if (!part.sceneObject.Has<CharacterFace>()) // a stung one heals
+                    values["is coloured"] = new("", ColorOf(picture), 0.04f);
                 break;
             case AudioSource { loop: true, isPlaying: true } sound:
                 values["sounds like"] = new(sound.clip.name);
@@ -133,6 +150,11 @@ sealed class Impression
                 break;
         }
     }
+
+    static Vector4 ColorOf(SpriteRenderer picture) => new(picture.ownColor.R, picture.ownColor.G, picture.ownColor.B, picture.ownColor.A);
+
+    /// <summary>It stops wherever it is then.</summary>
+    static bool Whirls(Component part) => part is ActionTransform { m_transform.rotation.mode: RotateMode.LocalAxisAdd };
 
     static bool IsInFront(Draggable one, Draggable other)
     {
@@ -153,9 +175,9 @@ sealed class Impression
     }
 
     /// <summary>Every value that is another one there. Of what is missing on one side, only that.</summary>
-    public IEnumerable<Difference> Differences(Impression there)
+    public IEnumerable<Find> Differences(Impression there)
     {
-        foreach (var name in things.Keys.Union(there.things.Keys))
+        foreach (var name in things.Keys.Union(there.things.Keys).Except(cleared))
         {
             var here = things.GetValueOrDefault(name);
             var other = there.things.GetValueOrDefault(name);
@@ -163,12 +185,15 @@ sealed class Impression
             {
                 bool isPartOfThat = (here is null ? there : this).wholes[name] is var whole && things.ContainsKey(whole) != there.things.ContainsKey(whole);
                 if (!isPartOfThat && !(here is null && there.atHome.Contains(name)))
-                    yield return new(name, Place, $"{here?[Place] ?? nowhere}", $"{other?[Place] ?? nowhere}");
+                    yield return new(name, Place, $"{here?[Place] ?? nowhere}, but then {other?[Place] ?? nowhere}");
                 continue;
             }
             foreach (var what in here.Keys.Union(other.Keys))
                 if (here.GetValueOrDefault(what, nothing) is var one && other.GetValueOrDefault(what, nothing) is var two && !one.LooksLike(two))
-                    yield return new(name, what, $"{one}", $"{two}");
+                    yield return new(name, what, $"{one}, but then {two}");
         }
+        foreach (var (back, front) in covered)
+            if (there.covered.Contains((front, back)))
+                yield return new(back, "is behind", $"{front}, but then in front");
     }
 }
