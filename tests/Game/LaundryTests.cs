@@ -227,7 +227,7 @@ public class LaundryTests
             room.Put(LaundryThings.Iron, (4, 0.5f));
         });
         var iron = Things.Find("Iron");
-        int Steam() => iron.Below<ParticleSystemEntity>(inactive: true).GeneratedParticleSystem?.particleCount ?? 0;
+        int Steam() => iron.AllBelow<ParticleSystem>(inactive: true).Sum(static steam => steam.particleCount);
         room.Finger.Press(iron.transform.Place + new Vector2(0, 0.2f));
         room.Finger.Move(new(5, 2.4f), 0.5f);
         Assert.That(Steam(), Is.Zero);
@@ -237,6 +237,9 @@ public class LaundryTests
         room.Finger.Release();
         room.Run(1);
         Assert.That(iron.transform.Place.Y, Is.EqualTo(2.14f).Within(0.1f));
+        room.Finger.Tap("Iron");
+        room.Run(0.2f);
+        Assert.That(iron.AllBelow<AudioController>(inactive: true).Any(static hiss => hiss.IsPlaying), "a tap there hisses out");
         Assert.That(room.Errors, Is.Empty);
     }
 

@@ -132,6 +132,7 @@ public class SocketTests
             room.Finger.Tap("Bear");
             var told = log.Take();
             Assert.That(told, Has.One.EqualTo("Inside.onEnteringOverSocket").And.One.EqualTo("Bear.onOverSocketEnter"));
+            Assert.That(told, Has.One.EqualTo("Inside.draggableEnter"));
             Assert.That(told, Has.One.EqualTo("Inside.onExitingFromSocket").And.One.EqualTo("Inside.draggableExit"));
             Assert.That(told[^1], Is.EqualTo("Bear.socketExit"));
         }

@@ -143,6 +143,17 @@ public static class Acting
         return action;
     }
 
+    /// <summary>The others follow whatever it does, also when a save brings it back: they need no saver of their own.</summary>
+    public static ActionGameObjectSwap With(this ActionGameObjectSwap one, params ActionBase[] others)
+    {
+        foreach (var other in others)
+        {
+            one.actionModule.ExecuteEnd.Calls(other.Execute);
+            one.actionModule.RevertEnd.Calls(other.Revert);
+        }
+        return one;
+    }
+
     /// <summary>Deactivates the part; reverting activates it. Saved.</summary>
     /// <param name="isGone">Not there at first.</param>
     public static ActionGameObjectActivator Vanishes(this IPlaced part, bool isGone = false)

@@ -26,7 +26,10 @@ static class Switches
                 Array.Find(together, saved.Contains) is { } kept
                 && Array.Find(together, one => Lasts(one) && !saved.Contains(one)) is { } lost
             )
-                yield return (thing, $"{Told(kept)} is saved, but {Told(lost)}, which the same tap switches, isn't");
+                yield return (
+                    thing,
+                    $"{Told(kept)} is saved, but {Told(lost)}, which the same tap switches, isn't; {nameof(Acting.With)} lets one lead the other"
+                );
         }
         foreach (var sound in saved.Except(switched).OfType<ActionAudioControl>())
             if (sound.control.loop)

@@ -24,6 +24,24 @@ public static class ThingAuthoring
         [CallerLineNumber] int line = 0
     ) => room.Picture(Art.Room.Shadow, at, file: file, line: line).AsWideAs(width);
 
+    /// <summary>A rug or a blanket: the floor feels soft there.</summary>
+    /// <param name="width">Of the soft part, at scale 1.</param>
+    public static void Rug(
+        this RoomPlan room,
+        Sprite rug,
+        (float x, float y) at,
+        float width,
+        string name,
+        float scale = 1,
+        Color? tint = null,
+        [CallerFilePath] string file = "",
+        [CallerLineNumber] int line = 0
+    )
+    {
+        room.Picture(rug, at, scale, tint: tint, file: file, line: line);
+        room.Surface(at, width * scale, depth: 0.5f * scale, Materials.Carpet, name, file, line);
+    }
+
     /// <summary>What is very wide is no deeper for that: its shadow stays on the ground.</summary>
     static SpriteRenderer AsWideAs(this SpriteRenderer shadow, float width)
     {

@@ -173,6 +173,7 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
         if (zone == null)
             return;
         zone.onDraggableEnter -= OnDraggableEnter;
+        zone.onHover -= OnDraggableEnter;
         zone.onDraggableExit -= OnDraggableExit;
         zone.onDraggableStay -= OnDraggableStay;
         zone.onDraggableDrag -= OnDraggableDrag;
@@ -187,6 +188,7 @@ public abstract class SocketBase : SaveableParent, IHoldGameObject
         if (zone != null)
         {
             zone.onDraggableEnter += OnDraggableEnter;
+            zone.onHover += OnDraggableEnter; // a tap has ended it, and the next press sends no enter
             zone.onDraggableExit += OnDraggableExit;
             zone.onDraggableStay += OnDraggableStay;
             zone.onDraggableDrag += OnDraggableDrag;

@@ -96,17 +96,19 @@ public sealed class LemonadeJug : Component
 
     void LiquidItemSocketEnter(SocketBase by, SocketHandlerBase cup, ZoneEventData zone, DraggableEventData held) => Arrive(cup);
 
-    void LiquidItemSocketExit(SocketBase by, SocketHandlerBase cup, ZoneEventData zone, DraggableEventData held)
+    void LiquidItemSocketExit(SocketBase by, SocketHandlerBase cup, ZoneEventData zone, DraggableEventData held) => CupTakenAway(by, cup);
+
+    void CupPutDown(SocketBase by, SocketHandlerBase cup) => Arrive(cup);
+
+    void CupTakenAway(SocketBase by, SocketHandlerBase cup)
     {
+        if (liquidItem != null && cup.Get<LiquidItem>() != liquidItem)
+            return; // another came before it was gone
         Leave();
         // It was only held in front of the one that stands there.
         if (by.Count > 0 && by.ElementAt(0) is var standing && standing != cup)
             Arrive(standing);
     }
-
-    void CupPutDown(SocketBase by, SocketHandlerBase cup) => Arrive(cup);
-
-    void CupTakenAway(SocketBase by, SocketHandlerBase cup) => Leave();
 
     void Arrive(SocketHandlerBase cup)
     {

@@ -55,7 +55,7 @@ public static class Shoes
             new CharacterSliderWearable
             {
                 characterSocketTags = Feet,
-                wheels = [.. from part in it.Tree() where part.name.StartsWith("skate-wheel") select part.transform],
+                wheels = [.. from part in it.Tree() where part.name.StartsWith(Authoring.NameOf(Drawn.SkateWheel)) select part.transform],
                 slidingSound = sound,
                 jumpingSound = Sfx.Jump,
                 initialAnimationSound = Sfx.Whee,

@@ -33,8 +33,7 @@ public sealed class SkiHut : IRoom
         room.Picture(Art.Room.Bunting, (9.94f, 6.95f), 0.9f);
         var bed = room.Put(SkiHutThings.WallBed, (9.94f, 1.26f));
         bed.sleepSockets[0].Holds(People.HutKeeper);
-        room.Picture(Art.Room.Rug, (6.94f, 0.2f), 0.8f);
-        room.Surface((6.94f, 0.2f), width: 4.8f, depth: 0.4f, Materials.Carpet, name: "Rug by the bed");
+        room.Rug(Art.Room.Rug, (6.94f, 0.2f), width: 6, name: "Rug by the bed", scale: 0.8f);
         room.Put(Toys.Yarn, (6.24f, 0.44f));
         room.Put(SkiHutThings.SnowflakeDolls, (7.24f, 0.36f));
         room.Put(SkiHutThings.HikingBoot, (12.64f, 0.5f));
@@ -55,8 +54,7 @@ public sealed class SkiHut : IRoom
         logs.Holds(CampThings.Log, -0.25f);
         logs.Holds(CampThings.Log, 0.25f);
 
-        room.Picture(Art.Room.Rug, (23.26f, 0.22f), 0.8f);
-        room.Surface((23.26f, 0.22f), width: 4.8f, depth: 0.4f, Materials.Carpet, name: "Rug by the fire");
+        room.Rug(Art.Room.Rug, (23.26f, 0.22f), width: 6, name: "Rug by the fire", scale: 0.8f);
         room.Put(Food.Chocolate, (25.16f, 0.5f));
         room.Put(Shoes.Ski, (14.86f, 0.5f));
         room.Put(Hats.BearHood, (20.66f, 0.44f));

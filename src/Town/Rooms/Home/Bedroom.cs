@@ -60,8 +60,7 @@ public sealed class Bedroom : IRoom
         basket.Holds(Clothes.Skirt, -0.4f);
         basket.Holds(Clothes.TShirt, 0.36f);
 
-        room.Picture(Art.Room.Rug, (21.26f, 0.2f));
-        room.Surface((21.26f, 0.2f), width: 6, depth: 0.5f, Materials.Carpet, name: "Rug");
+        room.Rug(Art.Room.Rug, (21.26f, 0.2f), width: 6, name: "Rug");
         room.Put(BedroomThings.CuddlyCloud, (18.06f, 0.5f));
         room.Put(Shoes.Slipper, (20.3f, 0.5f)).Dyed(Palette.CoralLight);
         room.Put(Props.OpenBook, (23.26f, 0.5f));

@@ -89,8 +89,7 @@ public sealed class Garden : IRoom
         room.Put(GardenThings.Nest, (40.3f, 2.95f));
         room.Put(GardenThings.Robin, (33.2f, 1.3f));
         room.Put(GardenThings.Toadstool, (45.6f, 1.26f));
-        room.Picture(Art.Outdoors.Blanket, (31, 0.4f), tint: Palette.CoralLight);
-        room.Surface((31, 0.4f), width: 2.8f, depth: 0.5f, Materials.Carpet, name: "Picnic blanket");
+        room.Rug(Art.Outdoors.Blanket, (31, 0.4f), width: 2.8f, name: "Picnic blanket", tint: Palette.CoralLight);
         room.Put(Dishes.Basket, (30.5f, 0.66f));
         room.Put(Food.Sandwich, (31.4f, 0.62f));
         room.Put(Food.Juice, (32, 0.52f));

@@ -41,8 +41,9 @@ public sealed class LaundryRoom : IRoom
         shelf.Holds(LaundryThings.SoapBox, -0.66f);
         shelf.Holds(Dishes.Soap, 0);
         shelf.Holds(Dishes.Sponge, 0.6f);
-        room.Put(LaundryMachines.WasherBody, (16.96f, 1.26f));
-        var washer = room.Put(LaundryMachines.Washer, (16.96f, 1.26f));
+        (float, float) place = (16.96f, 1.26f);
+        room.Put(LaundryMachines.WasherBody, place);
+        var washer = room.Put(LaundryMachines.Washer, place);
         washer.socket.Holds(Clothes.Blouse).Dyed(Palette.Rose);
         washer.socket.Holds(Clothes.Tank).Dyed(Palette.Yellow);
         room.Put(LaundryMachines.Gobbler, (20.66f, 1.26f)).clothesSocket.Holds(Clothes.Jumper).Dyed(Palette.Lime);

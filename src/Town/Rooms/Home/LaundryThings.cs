@@ -46,9 +46,10 @@ public static class LaundryThings
     public static Draggable Iron(SceneObject it)
     {
         var iron = it.Draggable(Drawn.Iron, sound: Drop.Metal);
-        ActionBase steams = it.Emits(Effects.Steam, (0.44f, 0.04f)).Bursts(),
-            hisses = it.Plays(Sfx.Steam);
-        return iron.WhenTapped(steams, hisses).WhileOver(steams, hisses);
+        (float, float) tip = (0.44f, 0.04f);
+        // Each has its own: a tap on its board would end with the finger.
+        return iron.WhenTapped(it.Emits(Effects.Steam, tip).Bursts(), it.Plays(Sfx.Steam))
+            .WhileOver(it.Emits(Effects.Steam, tip).Bursts(), it.Plays(Sfx.Steam));
     }
 
     /// <summary>A mouse hole. A knock makes the mouse in it dance.</summary>

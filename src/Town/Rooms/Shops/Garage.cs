@@ -56,6 +56,9 @@ public sealed class Garage : IRoom
     /// <summary>The cars go from the carousel to the bay, and from there through the gate.</summary>
     static void CarService(RoomPlan room)
     {
+        const float Charger = 25.26f,
+            AirPump = 26.56f;
+
         room.Put(CarServiceThings.Gate, (GarageCar.Gate, Road)).To<Street>();
         var exit = room.Put(CarServiceThings.Exit, (39.32f, 4.2f));
         exit.garageDoorAnimator = room.Put(CarServiceThings.Shutter, (GarageCar.Gate, Road + 3.46f));
@@ -68,8 +71,8 @@ public sealed class Garage : IRoom
         var screen = room.Put(CarServiceThings.IssueScreen, (16.16f, 6.4f));
         var console = room.Put(CarServiceThings.Console, (15.36f, Wall)).transform.parent;
         var lever = room.Put(CarServiceThings.Lever, (17.56f, Wall));
-        var lamps = room.Put(CarServiceThings.Charger, (25.26f, Road));
-        room.Put(CarServiceThings.AirPump, (26.56f, Road));
+        var lamps = room.Put(CarServiceThings.Charger, (Charger, Road));
+        room.Put(CarServiceThings.AirPump, (AirPump, Road));
 
         var service = room.Put(CarServiceThings.Station, (GarageCar.Bay, Road));
         service.CarServiceSendToStreetGUIDReference = new(exit.Get<GuidComponent>());
@@ -94,10 +97,10 @@ public sealed class Garage : IRoom
         }
         platform.Get<LiftPlate>().scanner = scanner;
 
-        var cable = room.Put(CarServiceThings.ChargerCable, (25.26f, Road));
+        var cable = room.Put(CarServiceThings.ChargerCable, (Charger, Road));
         cable.pluggedIn.Calls(lamps.Revert);
         cable.pulledOut.Calls(lamps.Execute);
         cable.Mends(GarageCar.Fault.EmptyBattery, service, Sfx.PowerUp, seconds: 2);
-        room.Put(CarServiceThings.AirHose, (26.56f, Road)).Mends(GarageCar.Fault.FlatTyre, service, Sfx.BlowUp, seconds: 1);
+        room.Put(CarServiceThings.AirHose, (AirPump, Road)).Mends(GarageCar.Fault.FlatTyre, service, Sfx.BlowUp, seconds: 1);
     }
 }

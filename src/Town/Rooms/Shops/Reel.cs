@@ -20,6 +20,7 @@ public sealed class Reel : Component
     public LineRenderer line;
 
     /// <summary>The name of the tool.</summary>
+    [InNames]
     public string tool;
     public float length = 8;
     public FrameworkEvent pluggedIn = new(),
