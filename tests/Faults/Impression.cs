@@ -89,17 +89,17 @@ sealed class Impression
         );
 
     /// <summary>Its parts move by themselves.</summary>
-    static bool HasItsOwnMind(SceneObject part) =>
-        part.Has<PetBase>() || part.name is "Features" or "Round"; // eyes look about, and balls roll
+    static bool HasItsOwnMind(SceneObject part) => part.Has<PetBase>() || part.name is "Features" or "Round"; // eyes look about, and balls roll
 
     /// <summary>With a mark, since there may be several of its kind.</summary>
     public static string NameOf(SaveableObject saved) => $"{Things.NameOf(saved.sceneObject)}~{saved.InstanceId.ToString()[..4]}";
 
     /// <param name="isCarried">It is part of something that can be carried.</param>
-    void Add(SceneObject thing, string whole, bool isCarried)
+    /// <returns>Whether it is a part that is seen.</returns>
+    bool Add(SceneObject thing, string whole, bool isCarried)
     {
         if (thing.IsLeaving || !thing.IsActive || thing.dontSave || thing.Has<SavedWhileHeld>())
-            return;
+            return false;
         var at = thing.transform;
         var (name, place) = ($"{whole}/{Things.NameOf(thing)}".TrimStart('/'), at.localPosition);
         if (thing.Get<SaveableObject>() is { } saved)
@@ -120,10 +120,11 @@ sealed class Impression
         var values = new Dictionary<string, Value>();
         foreach (var part in isRemembered ? thing.Components : [])
             Add(part, values);
+        bool isSeen = values.Count > 0;
         foreach (var child in at.Children)
-            Add(child.sceneObject, name, isCarried && !HasItsOwnMind(thing));
-        if (!isRemembered || values.Count == 0 && !things.Keys.Any(part => wholes[part] == name))
-            return;
+            isSeen |= Add(child.sceneObject, name, isCarried && !HasItsOwnMind(thing));
+        if (!isRemembered || !isSeen)
+            return isSeen;
         things[name] = values;
         var (sin, cos) = MathF.SinCos(at.localRotation * MathF.PI / 180);
         values[Place] = new("", new(place.X, place.Y, 0, 0), 0.1f);
@@ -131,6 +132,7 @@ sealed class Impression
         values["is as large as"] = new("", new(at.localScale.X, at.localScale.Y, 0, 0), 0.05f);
         if (thing.Get<Draggable>() is { } draggable && at.parent.OrNull()?.sceneObject.Above<Draggable>() is null)
             loose.Add((name, draggable));
+        return !thing.Has<SaveableObject>();
     }
 
     static void Add(Component part, Dictionary<string, Value> values)
@@ -183,13 +185,18 @@ sealed class Impression
             var other = there.things.GetValueOrDefault(name);
             if (here is null || other is null)
             {
-                bool isPartOfThat = (here is null ? there : this).wholes[name] is var whole && things.ContainsKey(whole) != there.things.ContainsKey(whole);
+                bool isPartOfThat =
+                    (here is null ? there : this).wholes[name] is var whole && things.ContainsKey(whole) != there.things.ContainsKey(whole);
                 if (!isPartOfThat && !(here is null && there.atHome.Contains(name)))
                     yield return new(name, Place, $"{here?[Place] ?? nowhere}, but then {other?[Place] ?? nowhere}");
                 continue;
             }
             foreach (var what in here.Keys.Union(other.Keys))
-                if (here.GetValueOrDefault(what, nothing) is var one && other.GetValueOrDefault(what, nothing) is var two && !one.LooksLike(two))
+                if (
+                    here.GetValueOrDefault(what, nothing) is var one
+                    && other.GetValueOrDefault(what, nothing) is var two
+                    && !one.LooksLike(two)
+                )
                     yield return new(name, what, $"{one}, but then {two}");
         }
         foreach (var (back, front) in covered)
