@@ -99,8 +99,8 @@ public class GondolaTests
         App.Pause();
         World.Current.Tick();
         App.Resume();
-        room.Run(2);
-        Assert.That(RoomName, Is.EqualTo("Valley"));
+        room.Run(9);
+        Assert.That(RoomName, Is.EqualTo("Valley"), "it doesn't go on without them");
         Assert.That(Sits, Is.False);
         Assert.That(Mia.transform.localScale, Is.EqualTo(Vector3.One));
         room.Restart();

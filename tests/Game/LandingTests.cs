@@ -54,6 +54,31 @@ public class LandingTests
         Assert.That(Things.Find<StackInSocket>("CushionPile").socket.Count, Is.EqualTo(2));
     }
 
+    [TestCase(0)]
+    [TestCase(1)]
+    public void Whoever_gets_out_of_a_saddle_at_the_end_of_the_room_lands_on_the_ground(int end)
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Width = 14;
+            room.Put(Toys.Bicycle, (-0.1f, 0.2f));
+            room.Put(Toys.Bicycle, (13.7f, 0.2f));
+            room.Put(People.Mia, (7, 0.6f));
+        });
+        var saddle = Things
+            .All.Where(static thing => thing.name == "Rider")
+            .OrderBy(static it => it.transform.Place.X)
+            .ElementAt(end)
+            .Get<Socket>();
+        var mia = Things.Find("Mia");
+        Assert.That(saddle.TryToReceive(mia));
+        room.Run(0.3f);
+        Assert.That(saddle.TryToRemove(mia));
+        room.Run(2);
+        Assert.That(mia.transform.parent?.sceneObject.Above<PlacementCollider>(), Is.Not.Null);
+        Assert.That(mia.Get<Draggable>().GetLowestPoint, Is.EqualTo(0.2f).Within(0.1f));
+    }
+
     [Test]
     public void An_empty_pile_shows_no_stars()
     {

@@ -94,6 +94,22 @@ public class AirfieldTests
         Assert.That(bus.transform.Place.X, Is.EqualTo(48.2f).Within(0.01f));
     }
 
+    [Test]
+    public void The_bus_leaves_behind_what_was_put_into_its_empty_trunk()
+    {
+        room.GoTo(MetroTown.Build);
+        Drag("PlatformGuard", "Luggage", 2);
+        room.Finger.WaitForRoom();
+        room.Run(8);
+        var bus = Things.Find("ShuttleBus").Get<FakeShuttleBus>();
+        var teddy = Things.Find("Teddy");
+        Assert.That(Array.Exists(bus.normalSockets, place => place.TryToReceive(teddy)));
+        room.Run(0.5f);
+        Drag("PlatformGuard", "Floor", 6);
+        Assert.That(bus.transform.Place.X, Is.GreaterThan(Rooms.CurrentRoom.RightLimit));
+        Assert.That(teddy.transform.IsBelow(bus.transform), Is.False);
+    }
+
     // ---- the coin machine ----
 
     [Test]

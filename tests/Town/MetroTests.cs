@@ -133,6 +133,24 @@ public class MetroTests
     }
 
     [Test]
+    public void Who_is_held_as_the_door_closes_stays_in_the_train()
+    {
+        using var room = TestRoom.Open(MetroTown.Build);
+        Call(room, Apps.Farm);
+        room.Finger.Drag("PlatformGuard", "Seat 1");
+        room.Run(0.5f);
+        room.Finger.Press(Called("PlatformGuard")[0].Get<Draggable>().draggableCollider.Bounds.Middle);
+        room.Finger.Press(Things.Find("Train/Door").Get<Clickable>().clickableCollider.Bounds.Middle, "2");
+        room.Run(0.05f);
+        room.Finger.Release("2");
+        room.Run(1);
+        room.Finger.Move(Camera.Main.transform.Place, 0.5f);
+        room.Finger.Release();
+        room.Run(1);
+        Assert.That(Called("PlatformGuard")[0].Get<SocketHandlerBase>().InSocket);
+    }
+
+    [Test]
     public void A_pause_puts_passengers_on_the_platform_where_they_can_be_touched()
     {
         using var room = TestRoom.Open(MetroTown.Build);

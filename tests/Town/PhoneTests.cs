@@ -166,6 +166,27 @@ public class PhoneTests
         Assert.That(Phone.CurrentlyStartedTask, Is.SameAs(Taxi));
     }
 
+    [TestCase("Escape", TestName = "The gate for grown-ups closes when the player goes to the main menu")]
+    [TestCase("door", TestName = "The gate for grown-ups closes when somebody goes through a door")]
+    public void No_gate_stays_open_in_another_room(string way)
+    {
+        room.GoTo(Town.Street.Build);
+        Phone.StartTask("taxi_vehicle", "norbel.world");
+        room.Run(3);
+        Tap("Go on");
+        Tap($"{Apps.Harbour}");
+        Assert.That(IsGateOpen());
+        if (way == "door")
+            room.GoTo(Town.Kitchen.Build);
+        else
+            Keys.Press(Key.Escape);
+        room.Run(4);
+        Assert.That(OpenRoom, Is.Not.EqualTo(nameof(Town.Street)));
+        Assert.That(IsGateOpen(), Is.False);
+
+        static bool IsGateOpen() => Things.All.Any(static thing => thing.IsActive && thing.Has<ParentalGate>());
+    }
+
     [Test]
     public void A_waiting_vehicle_is_found_again_and_can_be_sent_away()
     {

@@ -97,12 +97,7 @@ public static class LibraryThings
         var worm = it.Standing(Art.School.TicketWorm, shadow: 1.7f);
         worm.Tappable((1.2f, 1.2f), (0, 1.9f)).WhenTapped(worm.Squashes(0.06f), it.Plays(Sfx.Giggle));
         var tickets = it.Spawns(
-            new SimpleSpawner
-            {
-                beginFallAfter = false,
-                destroyAfterSeconds = 60,
-                savesUntaken = false,
-            },
+            new SimpleSpawner { beginFallAfter = false, destroyAfterSeconds = 60 },
             Ticket,
             (0.04f, 1.6f),
             Sfx.Print,
