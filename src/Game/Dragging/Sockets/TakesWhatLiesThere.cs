@@ -14,7 +14,7 @@ public sealed class TakesWhatLiesThere : Component
         if (socket.zone.zoneCollider.enabled)
             IBlockerExtensions.CastColliderForBlockers(socket.zone.zoneCollider, Layers.Usual, lying);
         foreach (var thing in lying.OfType<Draggable>())
-            if (thing.Get<SocketHandlerBase>() is { InSocket: false } handler)
+            if (!socket.IsFull && thing.Get<SocketHandlerBase>() is { InSocket: false } handler) // or it would push out what somebody put there
                 socket.TryToSilentReceive(handler);
     }
 }
