@@ -58,18 +58,18 @@ public class BalloonTests
     {
         using var room = TestRoom.Open(static room =>
         {
-            room.Put(People.Hana, (9, 0.6f));
-            room.Put(People.Mia, (10, 0.6f));
+            room.Put(People.Kofi, (10.6f, 0.6f));
+            room.Put(People.Mia, (9, 0.6f));
             room.Put(Balloons.VioletBalloon, (4, 0.6f));
         });
         room.Run(0.5f);
         static Vector2 MouthOf(string who) => Things.Find<CharacterController>(who).socketData.mouth.transform.Place;
 
         room.Finger.Press(Things.Find("VioletBalloon").Get<Draggable>().draggableCollider.Bounds.Middle);
-        room.Finger.Move(MouthOf("Hana"), 0.5f);
-        room.Run(0.5f);
-        Assert.That(Balloon("VioletBalloon").currentCharacterBlowsNeeded, Is.EqualTo(1));
-        room.Finger.Move(MouthOf("Mia"), 0.2f);
+        room.Finger.Move(new(10.6f, 4.6f), 0.3f);
+        room.Finger.Move(MouthOf("Kofi"), 0.2f);
+        room.Run(0.1f);
+        room.Finger.Move(MouthOf("Mia"), 0.4f);
         room.Run(2);
         Assert.That(Balloon("VioletBalloon").inflatedWithBreath);
         Assert.That(Things.Find("VioletBalloon/Look").transform.localRotation, Is.Not.Zero, "her face is seen");

@@ -200,25 +200,29 @@ public class PeopleTests
         Assert.That(face.visualData.eyes.sprite == Art.Character.EyesLaugh, Is.EqualTo(feeling == CharacterEmotionType.Laugh));
     }
 
-    [TestCase(0.9f)]
-    [TestCase(12.7f)]
-    public void All_feelings_are_in_the_window_at_both_ends_of_a_room_also_for_the_smallest(float x)
+    [TestCase("Kofi")]
+    [TestCase("Nilo")]
+    public void At_both_ends_of_a_room_all_buttons_are_in_the_window_and_none_lies_on_the_face(string who)
     {
-        using var room = TestRoom.Open(hall =>
+        using var room = TestRoom.Open(static hall =>
         {
-            hall.Put(People.Leo, (x, 0.4f));
-            hall.Put(People.Nilo, (x, 0.3f));
+            hall.Put(People.Kofi, (5, 0.4f));
+            hall.Put(People.Nilo, (8, 0.4f));
         });
-        foreach (string who in (string[])["Leo", "Nilo"])
+        foreach (float x in (ReadOnlySpan<float>)[0.9f, 12.7f])
         {
-            var menu = Things.Find(who).Below<ContextMenu>();
-            menu.Open();
+            room.Carry(who, new(x, 0.4f));
+            room.Finger.Tap(who);
             room.Run(1);
-            foreach (var button in menu.modules)
-                Assert.That(
-                    Camera.Main.Seen.Contains(button.interactionBase.transform.Place),
-                    $"{who}: {button.interactionBase.sceneObject.name}"
-                );
+            var face = Things.Find<CharacterController>(who).Head.Bounds.Middle;
+            var buttons = Things.All.Where(static thing => thing.IsActive && thing.Has<ContextMenuClickable>()).ToArray();
+            Assert.That(buttons, Has.Length.GreaterThan(6));
+            foreach (var button in buttons)
+            {
+                Assert.That(Camera.Main.Seen.Contains(button.transform.Place), $"{button.name} at {x}");
+                Assert.That(Vector2.Distance(button.transform.Place, face), Is.GreaterThan(0.5f), $"{button.name} at {x}");
+            }
+            room.Run(7); // until it has closed by itself
         }
     }
 

@@ -109,6 +109,7 @@ public sealed class ContentCheck
                 + name.Split(' ')[0] switch
                 {
                     "Drawing" => "its file keeps its name",
+                    "Content" => "the room begins anew in every child's town, which only new things are worth; then delete the line",
                     "KeyTag" or "SkinTag" or "CharacterTag" => "its function may be renamed, the tag itself keeps its name",
                     _ => name.EndsWith("Saver")
                         ? $"its thing keeps its name, or {nameof(Acting.OnceSaved)}() says that it was there"
@@ -168,6 +169,7 @@ public sealed class ContentCheck
     void CheckRoom(string place, RoomPlan plan)
     {
         saved.Add(plan.Name);
+        saved.Add($"Content {place} {plan.ContentHash()}");
         Check(place, plan.root, owner: null, plan.Name);
         CheckNeeded(place, plan.root, owner: null);
         var placed = new Dictionary<string, SceneObject>();

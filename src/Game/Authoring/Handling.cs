@@ -237,10 +237,15 @@ public static class Handling
         area.offset -= new Vector2(0, Fingertip / 4);
     }
 
-    /// <summary>While this is seen nothing lands on the surfaces behind it. Fingers and sockets don't get past anything that can be tapped.</summary>
+    /// <summary>
+    /// While this is seen nothing lands on the surfaces behind it, and only people whom it hides from head to foot ever stand there. Fingers and
+    /// sockets don't get past anything that can be tapped.
+    /// </summary>
     public static SpriteRenderer Covers(this SpriteRenderer door, params PlacementCollider[] behind)
     {
         door.sceneObject.Add(new Cover { door = door, behind = behind });
+        foreach (var surface in behind)
+            surface.sceneObject.Add(new LetsPeopleThrough { door = door });
         return door;
     }
 

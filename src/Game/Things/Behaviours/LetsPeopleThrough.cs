@@ -3,5 +3,18 @@ namespace Game;
 /// <summary>Things lie on the surface of this object, such as shallow water or a tray. People fall past it, and stand on the ground before it.</summary>
 public sealed class LetsPeopleThrough : Component
 {
-    protected override void Created() => Get<PlacementCollider>().canHoldCollider += static what => what.Get<CharacterController>() is null;
+    /// <summary>Whoever it hides from head to foot may stand there all the same.</summary>
+    public Renderer door;
+
+    PlacementCollider surface;
+
+    protected override void Created()
+    {
+        surface = Get<PlacementCollider>();
+        surface.canHoldCollider += MayStay;
+    }
+
+    bool MayStay(Collider what) =>
+        what.Get<CharacterController>() is null
+        || door != null && surface.EventCollider.Bounds.Top + what.Get<Draggable>().draggableCollider.Bounds.Height < door.Bounds.Top;
 }

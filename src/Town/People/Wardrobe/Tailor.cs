@@ -14,7 +14,8 @@ public static class Tailor
     /// <summary>Shirt and trousers in one piece.</summary>
     public static Pattern Suit(this SceneObject it, params Color[] colors) => it.InOnePiece(new Outfit(), colors);
 
-    public static Pattern BabySuit(this SceneObject it, params Color[] colors) => it.InOnePiece(new BabyOutfit(), colors);
+    /// <summary>Neither shirt nor trousers: it has a button of its own in the ring around a baby.</summary>
+    public static Pattern BabySuit(this SceneObject it, params Color[] colors) => new(it, new BabyOutfit { tintChannels = colors }, 25);
 
     public static Pattern MaternitySuit(this SceneObject it, params Color[] colors) => it.InOnePiece(new PregnantOutfit(), colors);
 
