@@ -33,7 +33,10 @@ public class StrayTests
         var snail = Lost("Snail", new(x, 0.3f));
         Assert.That(snail.transform.Place.X, Is.EqualTo(x).Within(0.6f));
         var street = Room.Of<Street>();
-        Assert.That(snail.draggableCollider.Bounds, Has.Property("Left").AtLeast(street.LeftLimit - 0.01f).And.Property("Right").AtMost(street.RightLimit + 0.01f));
+        Assert.That(
+            snail.draggableCollider.Bounds,
+            Has.Property("Left").AtLeast(street.LeftLimit - 0.01f).And.Property("Right").AtMost(street.RightLimit + 0.01f)
+        );
     }
 
     /// <summary>As it is found at the next visit.</summary>
