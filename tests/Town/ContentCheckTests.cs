@@ -70,6 +70,16 @@ public class ContentCheckTests
         [Formerly("Clumsy.TeaCup")]
         public static Draggable Mug(SceneObject it) => it.Draggable(Town.Icons.SoccerBall);
 
+        [Formerly("Clumsy.Moth")]
+        public static Draggable Butterfly(SceneObject it) => it.Draggable(Town.Icons.SoccerBall);
+
+        public static Lamp NightLight(SceneObject it)
+        {
+            var lamp = Standing(it);
+            lamp.attracts = "moth";
+            return lamp;
+        }
+
         public static Draggable Bare(SceneObject it) => it.Draggable();
 
         public static Lamp Standing(SceneObject it) => it.Add(new Lamp { glow = it.Add(new SpriteRenderer()) });
@@ -272,10 +282,13 @@ public class ContentCheckTests
         Assert.That(new ContentCheck([Clumsy.Sleepy], []).Mistakes, Has.Some.Contains("nobody woke me"));
 
     [Test]
-    public void Who_renames_a_cup_hears_of_the_dishwasher() =>
+    public void Who_renames_a_thing_hears_of_the_rules_that_knew_it() =>
         Assert.That(
-            new ContentCheck([Clumsy.Mug, Town.CafeKitchenThings.Dishwasher], []).Mistakes,
-            Has.Exactly(1).EqualTo("Clumsy.Mug: Dishwasher.Cup knew it by \"cup\" in its name TeaCup: keep that word")
+            new ContentCheck([Clumsy.Mug, Town.CafeKitchenThings.Dishwasher, Clumsy.Butterfly, Clumsy.NightLight], []).Mistakes,
+            Has.Exactly(1)
+                .EqualTo("Clumsy.Mug: Dishwasher.Cup knew it by \"cup\" in its name TeaCup: keep that word")
+                .And.Exactly(1)
+                .EqualTo("Clumsy.Butterfly: Lamp.attracts knew it by \"moth\" in its name Moth: keep that word")
         );
 
     [Test]
