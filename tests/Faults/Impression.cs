@@ -86,6 +86,7 @@ sealed class Impression
                     or Norbel3PackingStation // the toy rides to its mouth
                     or Carried1Slide // whoever has come down gets off
                     or CharacterDanceMoves // nobody is left in the middle of a dance
+                    or SocketAutoDiscarder // whoever doesn't ride on gets out of the lift
         );
 
     /// <summary>Its parts move by themselves.</summary>
@@ -129,7 +130,8 @@ sealed class Impression
         var (sin, cos) = MathF.SinCos(at.localRotation * MathF.PI / 180);
         values[Place] = new("", new(place.X, place.Y, 0, 0), 0.1f);
         values["is turned"] = new("", new(cos, sin, 0, 0), thing.Components.Any(Whirls) ? 2 : 0.05f);
-        values["is as large as"] = new("", new(at.localScale.X, at.localScale.Y, 0, 0), 0.05f);
+        // Which way a scooter looks depends on the hand that moved it.
+        values["is as large as"] = new("", new(MathF.Abs(at.localScale.X), MathF.Abs(at.localScale.Y), 0, 0), 0.05f);
         if (thing.Get<Draggable>() is { } draggable && at.parent.OrNull()?.sceneObject.Above<Draggable>() is null)
             loose.Add((name, draggable));
         return !thing.Has<SaveableObject>();
