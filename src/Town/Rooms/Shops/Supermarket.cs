@@ -66,12 +66,12 @@ public sealed class Supermarket : IRoom
         cold[8].Holds(Food.Shortcake, -0.36f);
         cold[8].Holds(Food.Shortcake, 0.36f);
 
+        room.Put(SupermarketThings.TowerOfCans, (25.1f, 4.5f));
         var ice = room.Put(SupermarketThings.FishCounter, (25.1f, 1.26f));
         ice.Holds(Food.Fish, -1.2f);
         ice.Holds(ReefThings.Lobster, -0.34f);
         ice.Holds(PoolThings.Octopus, 0.5f);
         ice.Holds(Food.Shrimp, 1.24f);
-        room.Put(SupermarketThings.TowerOfCans, (25.1f, 4.5f));
         room.Put(MallThings.Sweeper, (17.4f, 1)).Tours(room, (21.6f, 0.7f), (26.4f, 0.4f), (22.2f, 0.2f));
         room.Put(Toys.PaperBall, (23, 0.4f));
         room.Put(Food.Popcorn, (19.4f, 0.36f));
@@ -97,11 +97,11 @@ public sealed class Supermarket : IRoom
         room.Put(SupermarketThings.Checkout, (35, 1.26f)).behind.Holds(People.Cashier);
         room.Put(Boxes.ShoppingBasket, (32.8f, 0.3f)); // beside the place where goods fall off the belt
         room.Put(Props.ShoppingBags, (38.4f, 0.4f));
+        room.Put(Pictures.Strawberry, (39.66f, 4.4f));
         var flowers = room.Put(KidsRoomThings.PlayTable, (40.3f, 1.26f));
         flowers.Holds(Plants.Tulip, -0.76f);
         flowers.Holds(Plants.Rose, 0);
         flowers.Holds(Plants.Sunflower, 0.74f);
-        room.Put(Pictures.Strawberry, (39.66f, 4.4f));
         room.Put(SupermarketThings.BagSign, (35.7f, 7.68f));
         room.Put(Lamps.ToyShopLamp, (32.4f, 7.68f));
     }
