@@ -96,11 +96,7 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     protected override void Started()
     {
         bool isInOtherSlot = transform.parent != null && transform.parent.Get<SaveableParent>() is not (null or SocketBase);
-        if (InSocket || isInOtherSlot || sceneObject.Above<Socket>() is not { } socket)
-            return;
-        if (socket.transform == transform.parent)
-            socket.AdoptChildren(); // in the order in which they lay there, whoever is first to wake
-        else
+        if (!InSocket && !isInOtherSlot && sceneObject.Above<Socket>() is { } socket)
             socket.Adopt(this);
     }
 
@@ -249,7 +245,7 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
         SocketBase current = null;
         onOverSocketStay += (socket, zone, by) =>
         {
-            if (current != null || !kind(socket))
+            if (current is not null || !kind(socket)) // also one that is gone is left first
                 return;
             current = socket;
             entered(socket, zone, by);
