@@ -296,8 +296,8 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     /// <summary>The preview shows what a drop would do: it belongs to the front-most socket, and to a hover-only one only if no other takes it.</summary>
     void PreviewDropTarget()
     {
-        if (hovered.Count == 0)
-            return;
+        if (hovered.Count == 0 || !draggable.WasDragged)
+            return; // a tap over a place moves nothing
         var best = hovered[0];
         for (int i = 1; i < hovered.Count; i++)
             if (Precedes(hovered[i].Socket, best.Socket))
