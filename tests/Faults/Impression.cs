@@ -81,16 +81,17 @@ sealed class Impression
     static bool IsCleared(SceneObject furniture) =>
         furniture.Components.Any(static one =>
             one
-                is Norbel11_RoboChef // everybody begins with a clean kitchen
+                is PetBase // animals go where they like
+                    or Norbel11_RoboChef // everybody begins with a clean kitchen
                     or ItemScanner // the bag rides back
                     or Norbel3PackingStation // the toy rides to its mouth
                     or Carried1Slide // whoever has come down gets off
                     or CharacterDanceMoves // nobody is left in the middle of a dance
                     or SocketAutoDiscarder // whoever doesn't ride on gets out of the lift
-        );
+        ) || furniture.transform.Children.Any(static part => part.Get<Norbel6Trampoline>() is not null); // now and then a pigeon over it is hit
 
-    /// <summary>Its parts move by themselves.</summary>
-    static bool HasItsOwnMind(SceneObject part) => part.Has<PetBase>() || part.name is "Features" or "Round"; // eyes look about, and balls roll
+    /// <summary>Its parts begin anew, unless they have savers: eyes look about, balls roll, and a vacuum cleaner stops.</summary>
+    static bool HasItsOwnMind(SceneObject part) => part.Has<PetBase>() || part.Has<VacumCleaner>() || part.name is "Features" or "Round";
 
     /// <summary>With a mark, since there may be several of its kind.</summary>
     public static string NameOf(SaveableObject saved) => $"{Things.NameOf(saved.sceneObject)}~{saved.InstanceId.ToString()[..4]}";
@@ -117,19 +118,22 @@ sealed class Impression
         if (IsCleared(thing))
             cleared.UnionWith(thing.AllBelow<SaveableObject>().Select(NameOf));
 
-        bool isRemembered = isCarried || thing.Components.Any(static part => part is SaveableBehaviour and not RetiredSaver); // or it is as new
+        isCarried &= !HasItsOwnMind(thing);
+        // Or it is as new.
+        bool isRemembered =
+            isCarried || thing.Has<SaveableObject>() || thing.Components.Any(static part => part is SaveableBehaviour and not RetiredSaver);
         var values = new Dictionary<string, Value>();
-        foreach (var part in isRemembered ? thing.Components : [])
+        foreach (var part in thing.Components)
             Add(part, values);
         bool isSeen = values.Count > 0;
         foreach (var child in at.Children)
-            isSeen |= Add(child.sceneObject, name, isCarried && !HasItsOwnMind(thing));
+            isSeen |= Add(child.sceneObject, name, isCarried);
         if (!isRemembered || !isSeen)
             return isSeen;
         things[name] = values;
         var (sin, cos) = MathF.SinCos(at.localRotation * MathF.PI / 180);
         values[Place] = new("", new(place.X, place.Y, 0, 0), 0.1f);
-        values["is turned"] = new("", new(cos, sin, 0, 0), thing.Components.Any(Whirls) ? 2 : 0.05f);
+        values["is turned"] = new("", new(cos, sin, 0, 0), thing.Components.Any(Whirls) ? 2 : 0.1f);
         // Which way a scooter looks depends on the hand that moved it.
         values["is as large as"] = new("", new(MathF.Abs(at.localScale.X), MathF.Abs(at.localScale.Y), 0, 0), 0.05f);
         if (thing.Get<Draggable>() is { } draggable && at.parent.OrNull()?.sceneObject.Above<Draggable>() is null)

@@ -135,7 +135,8 @@ sealed class Returns
         string name = Things.NameOf(owner.sceneObject);
         if (owner != thing.transform)
             name += $"/{Things.NameOf(thing)}";
-        return Things.Find(name) == thing ? name : Things.PathOf(thing);
+        bool isOne = Things.All.Count(other => Things.NameOf(other) == Things.NameOf(owner.sceneObject)) == 1;
+        return isOne && Things.Find(name) == thing ? name : Things.PathOf(thing);
     }
 
     /// <summary>What is another one after a return, however chance falls.</summary>

@@ -200,6 +200,10 @@ public class ContentCheckTests
         Told("(HERE): Cap can't take 2 colours: it has 1", static room => room.Put(Hats.Cap, (5, 0.4f)).Dyed(Palette.Red, Palette.Sky)),
         Told("(HERE): Drum can't take 1 colours: it has 0", static room => room.Put(Town.Toys.Drum, (5, 0.4f)).Dyed(Palette.Red)),
         Told("(HERE): Drum can't be worn", static room => room.Put(Town.People.Amina, (5, 0.4f)).Wears(Town.Toys.Drum)),
+        Told(
+            "(HERE): Trashcontainer can't be worn",
+            static room => room.Put(Town.People.Amina, (5, 0.4f)).Wears(Town.LabCellarThings.Trashcontainer)
+        ),
         Told("(HERE): the door is stuck", static _ => throw new InvalidOperationException("the door is stuck")),
         Told(
             "(HERE): Sofa has no seat 7",
