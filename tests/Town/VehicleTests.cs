@@ -75,6 +75,20 @@ public class VehicleTests
     }
 
     [Test]
+    public void Whoever_is_held_over_a_seat_does_not_go_through_the_door_behind_it()
+    {
+        Call("ambulance_vehicle");
+        room.Run(3);
+        var officer = Things.Find<Draggable>("Femi");
+        room.Finger.Press(officer.draggableCollider.Bounds.Middle);
+        room.Finger.Move(new(8.2f, 1.9f), 0.8f);
+        room.Run(1.5f);
+        room.Finger.Release();
+        room.Run(1);
+        Assert.That(officer.transform.IsBelow(Vehicle.transform));
+    }
+
+    [Test]
     public void A_shut_door_opens_at_a_tap_in_its_middle_whoever_sits_behind_it()
     {
         Call("car_vehicle");

@@ -175,7 +175,7 @@ public class RoomNavigator : NavigatorBase
         while (held != null)
         {
             wasCarriedHere |= held.WasDragged && zone.zoneCollider.Contains(held.draggableCollider.Bounds.Middle);
-            bool counts = (currentRoom.disableSlide || !slide.Step()) && wasCarriedHere;
+            bool counts = (currentRoom.disableSlide || !slide.Step()) && wasCarriedHere && !IsBoarding(held);
             if (counts && !opensForHold)
             {
                 opens.Invoke(HoldSeconds);
@@ -187,6 +187,10 @@ public class RoomNavigator : NavigatorBase
             yield return Next.Tick;
         }
     }
+
+    /// <summary>A vehicle has stopped before the door, and this is held over one of its seats.</summary>
+    static bool IsBoarding(DraggableBase held) =>
+        held.Get<DraggableSocketHandler>()?.DropTarget.OrNull()?.sceneObject.Above<ShareableVehicleTaskBase>() is not null;
 
     protected virtual void Zone_onDraggableExit(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
     {

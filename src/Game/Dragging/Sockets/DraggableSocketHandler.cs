@@ -64,8 +64,10 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     /// <summary>The sockets that it hovers over, in the order in which it entered them.</summary>
     readonly List<(SocketBase Socket, ZoneEventData Zone)> hovered = [];
 
-    /// <summary>The one of them that a drop would go to.</summary>
     SocketBase dropTarget;
+
+    /// <summary>The one of them that a drop would go to.</summary>
+    internal SocketBase DropTarget => dropTarget;
 
     /// <summary>Of the receive in progress or completed.</summary>
     ReceiveData receiveData;
