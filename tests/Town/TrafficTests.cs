@@ -42,6 +42,20 @@ public class TrafficTests
     }
 
     [Test]
+    public void A_car_that_queues_where_it_begins_is_drawn_on_the_road()
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            Road(plan);
+            plan.root.Child("Jam", (20, 0.3f)).TrafficTrigger((60, 3)).sceneObject.Add(new Vehicle());
+        });
+        room.Run(0.5f);
+        var cars = All<VehicleCar>();
+        Assert.That(cars.Select(static car => car.vehicleState), Has.All.EqualTo(Vehicle.VehicleState.PAUSE));
+        Assert.That(cars.Select(static car => car.sceneObject.Below<SortingGroup>().order), Has.None.Zero);
+    }
+
+    [Test]
     public void Cars_that_have_left_are_not_seen_until_they_come_back()
     {
         using var room = TestRoom.Open(Road);

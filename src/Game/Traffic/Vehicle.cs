@@ -48,6 +48,9 @@ public class Vehicle : Component
     {
         this.manager = manager;
         transform.Position = newTargetRoadIntersection.transform.Position;
+        // It may have to queue right here.
+        if (newTargetRoadIntersection.NextRoads is [var ahead, ..])
+            sceneObject.Below<SortingGroup>()?.order = ahead.sortingOrder;
     }
 
     public void SetVehicleState(VehicleState state)
