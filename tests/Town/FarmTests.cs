@@ -170,4 +170,19 @@ public class FarmTests
         Assert.That(carrot.transform.Place.X, Is.EqualTo(25).Within(0.5f));
         Assert.That(room.Errors, Is.Empty);
     }
+
+    [TestCase("Soapbox", 0, 0.5f)]
+    [TestCase("Tractor", 0.7f, 0.6f)]
+    public void Whoever_pulls_a_vehicle_by_its_front_takes_along_who_sits_in_it(string vehicle, float x, float y)
+    {
+        using var room = TestRoom.Open(Town.Farm.Build);
+        room.Finger.Drag("Farmer", to: $"{vehicle}/Look/Driver");
+        room.Run(1);
+        room.Finger.Look(Things.Find(vehicle));
+        room.Finger.Press(Things.Find(vehicle).transform.Place + new Vector2(x, y));
+        Assert.That(Things.Find<Draggable>(vehicle).IsInHand);
+        room.Finger.Release();
+        room.Finger.Press(Farmer.transform.Place + new Vector2(0, 0.5f));
+        Assert.That(Farmer.Get<Draggable>().IsInHand);
+    }
 }
