@@ -184,6 +184,16 @@ public class StreetPropTests
     }
 
     [Test]
+    public void Whoever_comes_by_another_door_sees_the_title_later()
+    {
+        using var room = TestRoom.Open(new TestRoom { ShowsTitle = true }, MetroTown.Build, Street.Build);
+        room.Finger.Tap("ExitToStreet");
+        room.Finger.WaitForRoom();
+        Assert.That(Camera.Main.Seen.Contains(Things.Find("Way out").transform.Place));
+        Assert.That(Preferences.Has(SeenOnce.Key), Is.False);
+    }
+
+    [Test]
     public void The_title_is_seen_above_the_street_at_the_first_visit_only()
     {
         using var room = TestRoom.Open(new TestRoom { ShowsTitle = true }, Street.Build);

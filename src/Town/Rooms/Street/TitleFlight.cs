@@ -61,7 +61,7 @@ public static class TitleFlight
     }
 }
 
-/// <summary>Remembers on this machine that the title has been seen.</summary>
+/// <summary>Shows the title to whoever begins below it, and remembers that on this machine. The first way into the street may be another one.</summary>
 public sealed class SeenOnce : Component
 {
     public const string Key = "titleSeen";
@@ -69,9 +69,23 @@ public sealed class SeenOnce : Component
     [Needed]
     public Norbel1FirstTimeCameraAnimation flight;
 
+    RoomManager rooms;
+
     protected override void Created()
     {
-        flight.inited = Preferences.Has(Key);
+        flight.inited = true;
+        rooms = ManagerRunner.Find<RoomManager>();
+        rooms.OrNull()?.OnRoomLoaded += Show;
+    }
+
+    protected override void Destroyed() => rooms.OrNull()?.OnRoomLoaded -= Show;
+
+    void Show(Room street)
+    {
+        var seen = Camera.Main.Seen;
+        if (Preferences.Has(Key) || flight.below.X < seen.Left || flight.below.X > seen.Right)
+            return;
         Preferences.Set(Key, 1);
+        flight.StartAnimating();
     }
 }
