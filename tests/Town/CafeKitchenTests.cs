@@ -22,7 +22,7 @@ public class CafeKitchenTests
         {
             foreach (var food in (string[])["Carrot", "Potato", "Broccoli"])
             {
-                Carry(room, food, new(5, 3));
+                Carry(room, food, new(5, time == 1 ? 3 : 4.4f)); // also from above
                 room.Run(0.5f);
             }
             room.Finger.Tap("candy-button-off");
@@ -66,6 +66,17 @@ public class CafeKitchenTests
                 Assert.That(pot.foodSocket.TryToReceive(Things.Find(food).transform), food);
             room.Run(0.4f);
         }
+    }
+
+    [Test]
+    public void The_sink_fills_a_jug()
+    {
+        using var room = TestRoom.Open(CafeKitchen.Build);
+        room.Finger.Drag(Things.Find("Jug"), new Vector2(10.3f, 3.1f));
+        room.Run(0.5f);
+        room.Finger.Tap("SteelSink/tap");
+        room.Run(2);
+        Assert.That(Things.Find<LiquidItem>("Jug").Amount, Is.GreaterThan(0.2f));
     }
 
     [Test]

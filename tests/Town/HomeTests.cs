@@ -93,6 +93,15 @@ public class HomeTests
     }
 
     [Test]
+    public void Paper_let_go_above_the_wastebasket_falls_in()
+    {
+        using var room = TestRoom.Open(Town.KidsRoom.Build);
+        room.Finger.Drag(Things.Find("PaperBall"), new Vector2(36.92f, 2.6f));
+        room.Run(0.1f);
+        Assert.That(Things.PathOf(Things.Find("PaperBall")), Does.Contain("Wastebasket"));
+    }
+
+    [Test]
     public void A_balloon_that_is_pushed_out_of_a_basket_stays_in_the_room()
     {
         using var room = TestRoom.Open(Town.KidsRoom.Build);

@@ -98,7 +98,7 @@ public static class Dishes
     public static Draggable Basket(SceneObject it)
     {
         var look = it.Child("Look");
-        look.Box("Inside", (0, 0.46f), width: 1.1f, height: 0.6f, capacity: 3);
+        look.Box("Inside", (0, 0.46f), width: 0.84f, height: 0.6f, capacity: 3);
         look.Picture(Icons.Basket);
         return it.Draggable(Drop.Wood).Says(Sfx.Meow);
     }

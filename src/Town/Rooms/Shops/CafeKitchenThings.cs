@@ -94,7 +94,8 @@ public static class CafeKitchenThings
         it.Picture(Drawn.Foam, (0, 1.08f)).Says(Sfx.Bubble);
         it.Surface((0, 1.12f), width: 1.6f, name: "Bath");
         it.Add(new LiquidPouringMachine { fillingSpeed = 0.4f, workDuration = 3 })
-            .Tap(tap.Get<Clickable>(), Palette.Sky, cup: (0.52f, 1.12f), height: 0.6f);
+            .Tap(tap.Get<Clickable>(), Palette.Sky, cup: (0.52f, 1.12f), height: 0.6f)
+            .socket.tags = [CONTAINER_GLASS, CONTAINER_BOTTLE];
         return it.Picture(Drawn.SteelSinkFront).Says(Sfx.Gong);
     }
 
@@ -238,7 +239,7 @@ public static class CafeKitchenThings
         it.Standing(Drawn.SoupPot, shadow: 2.3f);
         var pot = it.Box("Pot", (0, 1.6f), width: 1.6f, height: 0.9f, capacity: 3, tags: [KITCHEN_PLATE]).Welcomes(Sfx.Plop);
         pot.discardOldestItem = false;
-        pot.ReachesDown(0.9f); // its face is a mouth
+        pot.ReachesDown(0.9f).ReachesUp(1.2f); // its face is a mouth, and food is thrown in from above
         it.Picture(Drawn.SoupPotFront); // no finger touches it: it would keep the food out
         var face = it.Picture(Drawn.SoupPotFace);
         face.Says(Sfx.Gong);
