@@ -50,8 +50,9 @@ public static class ClawMachineThings
         glass.Tappable((4.2f, 2.6f), (0, 3.1f)).WhenTapped(it.Plays(Sfx.Clink));
 
         it.Picture(Art.Arcade.ClawMachineFront).Says(Sfx.Knock);
-        it.Surface((-1.14f, 0.34f), width: 0.9f, name: "Drawer").AsFloor();
+        var drawer = it.Surface((-1.14f, 0.34f), width: 0.9f, name: "Drawer").AsFloor();
         var flap = it.Picture(Art.Arcade.ClawFlap, (-1.14f, 1.12f));
+        drawer.sceneObject.Add(new LetsPeopleThrough { door = flap });
         var opens = flap.StretchesBriefly((0, -0.8f), 0.8f);
         flap.Tappable().WhenTapped(opens, it.Plays(Sfx.ClickIn));
         held.handlerRemoved.Calls(opens.Execute);
