@@ -57,8 +57,7 @@ public sealed class TestRoom : IDisposable
         Device.Current.isOnline = BeginsOnline;
         if (!ShowsTitle)
             Preferences.Set(Town.SeenOnce.Key, 1);
-        var today = Today;
-        Device.Current.clock = () => today;
+        Device.Current.clock = () => Today;
         Assets.Add(new TestContent(rooms));
         Finger.WaitForRoom();
         var manager = ManagerRunner.FindManagerRunner().GetManager<RoomManager>();

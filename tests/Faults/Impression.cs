@@ -1,6 +1,18 @@
 using Play;
 
-/// <summary>What a child sees and hears of the open room: of each thing its place, its pictures and colours, what moves, hums and sparkles.</summary>
+/// <summary>Something that isn't as it was left.</summary>
+/// <param name="What">Which of its values.</param>
+readonly record struct Find(string Thing, string What, string Text = "")
+{
+    public bool IsAbout(Find other) => (Thing, What) == (other.Thing, other.What);
+
+    public override string ToString() => $"{Thing} {What} {Text}".TrimEnd();
+}
+
+/// <summary>
+/// What a child sees and hears of the open room: of each thing its place, its pictures and colours, what moves, hums and sparkles, and what
+/// stands in front of it. Without what is the same at every visit.
+/// </summary>
 sealed class Impression
 {
     /// <param name="Step">How much of a difference a child would just notice.</param>
@@ -11,129 +23,190 @@ sealed class Impression
         public override string ToString() => Step == 0 ? Text : $"{Text} {Numbers:0.##}".Trim();
     }
 
-    public readonly record struct Difference(string Thing, string What, string Here, string There)
-    {
-        public bool IsAbout(Difference other) => (Thing, What) == (other.Thing, other.What);
-
-        public override string ToString() => $"{Thing} {What} {Here}; after the return: {There}";
-    }
-
-    const string Place = "is in",
-        Room = "the room";
+    const string Place = "is at";
 
     static readonly Value nothing = new("nothing"),
+        nowhere = new("nowhere"),
         everChanging = new("something else all the time");
 
     readonly Dictionary<string, Dictionary<string, Value>> things = [];
 
-    /// <summary>What was eaten or thrown away comes home at the next visit.</summary>
-    readonly HashSet<string> usedUp = [];
+    /// <summary>Of things that are seen, with their parts.</summary>
+    public int Count => things.Count;
+
+    /// <summary>What each is part of.</summary>
+    readonly Dictionary<string, string> wholes = [];
+
+    /// <summary>What lies where it belongs. What was eaten or thrown away is there again at the next visit.</summary>
+    readonly HashSet<string> atHome = [];
+
+    /// <summary>What lies or stands about, and isn't worn or held by anybody.</summary>
+    readonly List<(string Name, Draggable Thing)> loose = [];
+
+    readonly HashSet<(string Back, string Front)> covered = [];
+
+    /// <summary>What is put elsewhere, or used up, when the room is left.</summary>
+    readonly HashSet<string> cleared = [];
 
     /// <summary>Looks for a moment, so that it knows what moves.</summary>
     public static Impression Of(Player player)
     {
         const float Moment = 0.35f;
 
+        player.Look(Visit.Manager.CurrentRoom.RightLimit); // what isn't seen stands still
+        player.Look(0);
         var first = new Impression();
-        for (int i = 0; i < 3; i++, player.Run(Moment))
+        first.AddRoom();
+        for (int i = 0; i < 2; i++)
         {
-            var now = i == 0 ? first : new();
-            foreach (var scene in Scenes.Open.Where(static scene => scene.name is "Scenery" or "Saved"))
-            foreach (var root in scene.Roots)
-            foreach (var top in root.transform.Children)
-                now.Add(top.sceneObject, "");
-            foreach (var difference in first.Differences(now).ToArray())
-                if (first.things.TryGetValue(difference.Thing, out var values))
-                    values[difference.What] = everChanging;
+            player.Run(Moment);
+            var now = new Impression();
+            now.AddRoom();
+            foreach (var (thing, what, _) in first.Differences(now).ToArray())
+                if (first.things.TryGetValue(thing, out var values))
+                    values[what] = everChanging;
         }
         return first;
     }
 
-    /// <returns>Whether anything of it is seen.</returns>
-    bool Add(SceneObject thing, string above)
+    void AddRoom()
     {
-        // What was carried elsewhere is still the same.
-        var name = Things.NameOf(thing);
-        if (thing.Get<SaveableObject>() is not { } saved)
-            name = $"{above}/{name}".TrimStart('/');
-        else if (saved.InstanceId.IsValid)
-            name += $"~{saved.InstanceId.ToString()[..4]}";
-        for (int twin = 2; things.ContainsKey(name); twin++)
-            name = $"{name.Split('*')[0]}*{twin}";
-        if (thing.Get<Draggable>() is { IsRespawning: true })
-            usedUp.Add(name);
-        if (thing.IsLeaving || !thing.IsActive)
-            return false;
-
-        var values = things[name] = [];
-        bool isSeen = false;
-        foreach (var part in thing.Components)
-            isSeen |= Add(part, values);
-        foreach (var child in thing.transform.Children)
-            if (!HasItsOwnMind(child.sceneObject))
-                isSeen |= Add(child.sceneObject, name);
-        if (!isSeen)
-        {
-            things.Remove(name);
-            return false;
-        }
-        var at = thing.transform;
-        var (sin, cos) = MathF.SinCos(at.localRotation * MathF.PI / 180);
-        values[Place] = new(above == "" ? Room : above);
-        values["is at"] = new("", new(at.localPosition.X, at.localPosition.Y, 0, 0), 0.1f);
-        values["is turned"] = new("", new(cos, sin, 0, 0), 0.05f);
-        values["is as large as"] = new("", new(at.localScale.X, at.localScale.Y, 0, 0), 0.05f);
-        return true;
+        foreach (var root in Visit.Manager.CurrentRoom.SaveScene.Roots)
+        foreach (var top in root.transform.Children)
+            Add(top.sceneObject, "", isCarried: false);
+        covered.UnionWith(from back in loose from front in loose where IsInFront(front.Thing, back.Thing) select (back.Name, front.Name));
     }
 
-    /// <summary>What is meant to begin anew at each visit.</summary>
-    static bool HasItsOwnMind(SceneObject part) =>
-        part.Has<Draggable>()
-            ? false
-            : part.name == "Features" // eyes look about
-                || part.Above<PetBase>() != null // pets do what they like
-                || part.name == "Round"; // a ball has no upper side
+    /// <summary>What is in it is put elsewhere, or used up, when the room is left.</summary>
+    static bool IsCleared(SceneObject furniture) =>
+        furniture.Components.Any(static one =>
+            one
+                is PetBase // animals go where they like
+                    or Norbel11_RoboChef // everybody begins with a clean kitchen
+                    or ItemScanner // the bag rides back
+                    or Norbel3PackingStation // the toy rides to its mouth
+                    or Carried1Slide // whoever has come down gets off
+                    or CharacterDanceMoves // nobody is left in the middle of a dance
+                    or SocketAutoDiscarder // whoever doesn't ride on gets out of the lift
+        ) || furniture.transform.Children.Any(static part => part.Get<Norbel6Trampoline>() is not null); // now and then a pigeon over it is hit
 
-    static bool Add(Component part, Dictionary<string, Value> values)
+    /// <summary>Its parts begin anew, unless they have savers: eyes look about, balls roll, and a vacuum cleaner stops.</summary>
+    static bool HasItsOwnMind(SceneObject part) => part.Has<PetBase>() || part.Has<VacumCleaner>() || part.name is "Features" or "Round";
+
+    /// <summary>With a mark, since there may be several of its kind.</summary>
+    public static string NameOf(SaveableObject saved) => $"{Things.NameOf(saved.sceneObject)}~{saved.InstanceId.ToString()[..4]}";
+
+    /// <param name="isCarried">It is part of something that can be carried.</param>
+    /// <returns>Whether it is a part that is seen.</returns>
+    bool Add(SceneObject thing, string whole, bool isCarried)
+    {
+        if (thing.IsLeaving || !thing.IsActive || thing.dontSave || thing.Has<SavedWhileHeld>())
+            return false;
+        var at = thing.transform;
+        var (name, place) = ($"{whole}/{Things.NameOf(thing)}".TrimStart('/'), at.localPosition);
+        if (thing.Get<SaveableObject>() is { } saved)
+        {
+            // What was carried elsewhere is still the same.
+            (name, place, whole, isCarried) = (NameOf(saved), at.Position, "", true);
+            if (saved.ParentInstanceId == (saved.IsOwned(out var slot) ? slot.InstanceId : SaveableObject.NoParent))
+                atHome.Add(name);
+        }
+        var plain = name;
+        for (int twin = 2; !wholes.TryAdd(name, whole); twin++)
+            name = $"{plain}*{twin}";
+
+        if (IsCleared(thing))
+            cleared.UnionWith(thing.AllBelow<SaveableObject>().Select(NameOf));
+
+        isCarried &= !HasItsOwnMind(thing);
+        // Or it is as new.
+        bool isRemembered =
+            isCarried || thing.Has<SaveableObject>() || thing.Components.Any(static part => part is SaveableBehaviour and not RetiredSaver);
+        var values = new Dictionary<string, Value>();
+        foreach (var part in thing.Components)
+            Add(part, values);
+        bool isSeen = values.Count > 0;
+        foreach (var child in at.Children)
+            isSeen |= Add(child.sceneObject, name, isCarried);
+        if (!isRemembered || !isSeen)
+            return isSeen;
+        things[name] = values;
+        var (sin, cos) = MathF.SinCos(at.localRotation * MathF.PI / 180);
+        values[Place] = new("", new(place.X, place.Y, 0, 0), 0.1f);
+        values["is turned"] = new("", new(cos, sin, 0, 0), thing.Components.Any(Whirls) ? 2 : 0.1f);
+        // Which way a scooter looks depends on the hand that moved it.
+        values["is as large as"] = new("", new(MathF.Abs(at.localScale.X), MathF.Abs(at.localScale.Y), 0, 0), 0.05f);
+        if (thing.Get<Draggable>() is { } draggable && at.parent.OrNull()?.sceneObject.Above<Draggable>() is null)
+            loose.Add((name, draggable));
+        return !thing.Has<SaveableObject>();
+    }
+
+    static void Add(Component part, Dictionary<string, Value> values)
     {
         switch (part)
         {
             case SpriteRenderer { enabled: true, ownColor.A: > 0.05f, sprite: { } sprite } picture:
                 values["looks like"] = new(sprite.name + (picture.flipX ? " mirrored" : ""), new(picture.fill, 0, 0, 0), 0.05f);
-                var color = picture.ownColor;
-                values["is coloured"] = new("", new(color.R, color.G, color.B, color.A), 0.04f);
-                return true;
+                if (!part.sceneObject.Has<CharacterFace>()) // a stung one heals
+                    values["is coloured"] = new("", ColorOf(picture), 0.04f);
+                break;
             case AudioSource { loop: true, isPlaying: true } sound:
                 values["sounds like"] = new(sound.clip.name);
-                return true;
+                break;
             case ParticleSystem { loop: true, isEmitting: true }:
                 values["emits"] = new("particles");
-                return true;
-            default:
-                return part is Renderer { enabled: true } and not (SpriteRenderer or ParticleSystem);
+                break;
         }
     }
 
-    /// <summary>Every value that is another one there. Of what is missing on one side, only that.</summary>
-    public IEnumerable<Difference> Differences(Impression there) =>
-        from name in things.Keys.Union(there.things.Keys)
-        where !usedUp.Contains(name)
-        let here = things.GetValueOrDefault(name)
-        let other = there.things.GetValueOrDefault(name)
-        from difference in here is null ? there.Missing(name, this, isHere: false)
-        : other is null ? Missing(name, there, isHere: true)
-        : from what in here.Keys.Union(other.Keys)
-        let one = here.GetValueOrDefault(what, nothing)
-        let two = other.GetValueOrDefault(what, nothing)
-        where !one.LooksLike(two)
-        select new Difference(name, what, one.ToString(), two.ToString())
-        select difference;
+    static Vector4 ColorOf(SpriteRenderer picture) => new(picture.ownColor.R, picture.ownColor.G, picture.ownColor.B, picture.ownColor.A);
 
-    /// <summary>Unless all that it is in is missing there, too.</summary>
-    IEnumerable<Difference> Missing(string name, Impression there, bool isHere)
+    /// <summary>It stops wherever it is then.</summary>
+    static bool Whirls(Component part) => part is ActionTransform { m_transform.rotation.mode: RotateMode.LocalAxisAdd };
+
+    static bool IsInFront(Draggable one, Draggable other)
     {
-        var holder = things[name][Place].Text;
-        if (holder == Room || there.things.ContainsKey(holder))
-            yield return isHere ? new(name, Place, holder, nothing.Text) : new(name, Place, nothing.Text, holder);
+        const float Touching = 0.1f;
+
+        var shared = one.draggableCollider.Bounds.Shared(other.draggableCollider.Bounds);
+        return one != other && shared.Width > Touching && shared.Height > Touching && Depth(one).CompareTo(Depth(other)) > 0;
+    }
+
+    /// <summary>Where its outermost group stands in the drawing order.</summary>
+    static (int, int, float, int) Depth(Draggable thing)
+    {
+        SortingGroup outermost = null;
+        for (var at = thing.transform; at is not null; at = at.parent)
+            if (at.sceneObject.Get<SortingGroup>() is { enabled: true } group)
+                outermost = group;
+        return outermost == null ? default : (outermost.sortingLayer, outermost.order, -outermost.transform.Position.Z, outermost.identity);
+    }
+
+    /// <summary>Every value that is another one there. Of what is missing on one side, only that.</summary>
+    public IEnumerable<Find> Differences(Impression there)
+    {
+        foreach (var name in things.Keys.Union(there.things.Keys).Except(cleared))
+        {
+            var here = things.GetValueOrDefault(name);
+            var other = there.things.GetValueOrDefault(name);
+            if (here is null || other is null)
+            {
+                bool isPartOfThat =
+                    (here is null ? there : this).wholes[name] is var whole && things.ContainsKey(whole) != there.things.ContainsKey(whole);
+                if (!isPartOfThat && !(here is null && there.atHome.Contains(name)))
+                    yield return new(name, Place, $"{here?[Place] ?? nowhere}, but then {other?[Place] ?? nowhere}");
+                continue;
+            }
+            foreach (var what in here.Keys.Union(other.Keys))
+                if (
+                    here.GetValueOrDefault(what, nothing) is var one
+                    && other.GetValueOrDefault(what, nothing) is var two
+                    && !one.LooksLike(two)
+                )
+                    yield return new(name, what, $"{one}, but then {two}");
+        }
+        foreach (var (back, front) in covered)
+            if (there.covered.Contains((front, back)))
+                yield return new(back, "is behind", $"{front}, but then in front");
     }
 }

@@ -4,8 +4,8 @@ using System.Diagnostics;
 // Four fingers play in every room for so long, an hour unless told otherwise: see WildPlay.
 //
 // dotnet run --project tests/Faults -- --returns [ROUNDS] [ROOM...]
-// Touches and carries a few things in a new town, 100 times in every room unless told otherwise, leaves and comes back, and tells what isn't
-// as it was left, with the play script that shows it: see Returns.
+// Touches and carries a few things in a new town, leaves or restarts, comes back, and tells what isn't as it was left, with the play script
+// that shows it; 100 times in every room unless told otherwise: see Returns.
 //
 // dotnet run --project tests/Faults [COUNT]
 // Lets the real game play, kills it, most often in the middle of a save, damages a file or breaks the disk, and starts it again on the same

@@ -25,15 +25,10 @@ sealed class Visit
     public static Player OpenTown()
     {
         var player = new Player();
-        OpenTown(player);
-        return player;
-    }
-
-    public static void OpenTown(Player player)
-    {
         Disk.Current = new();
         Opening.Begin();
         player.WaitForRoom();
+        return player;
     }
 
     public static RoomManager Manager => ManagerRunner.Find<RoomManager>();

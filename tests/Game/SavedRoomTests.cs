@@ -216,6 +216,19 @@ public class SavedRoomTests
     }
 
     [Test]
+    public void What_was_eaten_grows_back_in_front_of_what_it_lay_in_front_of()
+    {
+        room.GoTo(House.Cellar);
+        var ball = Things.Find<Draggable>("Ball");
+        int order = ball.sortingGroup.order;
+        room.Hold("Ball", new(6, 4)); // to a mouth
+        ball.DestroyMe(forever: false, scaleDown: true, deactivate: true);
+        room.Run(2);
+        Assert.That(ball.transform.Place.Y, Is.EqualTo(0.6f));
+        Assert.That(ball.sortingGroup.order, Is.EqualTo(order));
+    }
+
+    [Test]
     public void An_update_with_one_more_bear_renews_that_room_and_leaves_alone_what_travelled()
     {
         Carry("Tray", House.Cellar);

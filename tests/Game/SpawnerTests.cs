@@ -100,12 +100,14 @@ public class SpawnerTests
         var machine = room.root.Child("Machine");
         machine.Spawns(new SimpleSpawner { destroyAfterSeconds = 10, savesUntaken = false }, Toys.Duck, (4, 1));
         room.Put(Dishes.Basket, (8, 0.6f));
+        room.Put(CampThings.Campfire, (11, 0.6f));
     }
 
     [TestCase("left alone", false)]
     [TestCase("touched", false)]
     [TestCase("carried off", true)]
     [TestCase("handed into a basket", true)]
+    [TestCase("held into a fire", true)]
     public void Only_what_nobody_took_ends(string when, bool stays)
     {
         using var room = TestRoom.Open(Heap);
@@ -122,6 +124,8 @@ public class SpawnerTests
             room.Finger.Move(middle + new Vector2(when == "touched" ? 0.05f : 2, 0), 0.3f);
             room.Finger.Release();
         }
+        if (when == "held into a fire")
+            Things.Find<Nb7_FireCook>("Embers bake").Zone_onDraggableEnter(duck);
         room.Run(12);
         Assert.That(Ducks, Is.EqualTo(stays ? 1 : 0));
         room.LeaveAndReturn();

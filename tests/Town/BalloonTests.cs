@@ -40,6 +40,24 @@ public class BalloonTests
         room.Finger.Release();
     }
 
+    [TestCase(nameof(BathroomThings.Basin))]
+    [TestCase(nameof(BathroomThings.Bath))]
+    public void Caught_in_its_flight_and_let_go_in_water_it_floats(string basin)
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(BathroomThings.Basin, (8, 1.26f));
+            room.Put(BathroomThings.Bath, (12, 0.6f));
+            room.Put(Balloons.Balloon, (4, 2));
+        });
+        room.Finger.Drag(Things.Find("Balloon"), new Vector2(4, 3));
+        room.Run(0.5f);
+        room.Finger.Drag("Balloon", $"{basin}/Water");
+        room.Run(1);
+        Assert.That(Things.Find("Balloon").Above<Socket>(), Is.EqualTo(Things.Find($"{basin}/Water").Get<Socket>()));
+        Assert.That(Place("Balloon").Y, Is.InRange(1, 3));
+    }
+
     [Test]
     public void Pushed_out_of_its_place_it_stays_in_the_room()
     {

@@ -70,6 +70,16 @@ public class ContentCheckTests
         [Formerly("Clumsy.TeaCup")]
         public static Draggable Mug(SceneObject it) => it.Draggable(Town.Icons.SoccerBall);
 
+        [Formerly("Clumsy.Moth")]
+        public static Draggable Butterfly(SceneObject it) => it.Draggable(Town.Icons.SoccerBall);
+
+        public static Lamp NightLight(SceneObject it)
+        {
+            var lamp = Standing(it);
+            lamp.attracts = "moth";
+            return lamp;
+        }
+
         public static Draggable Bare(SceneObject it) => it.Draggable();
 
         public static Lamp Standing(SceneObject it) => it.Add(new Lamp { glow = it.Add(new SpriteRenderer()) });
@@ -190,6 +200,10 @@ public class ContentCheckTests
         Told("(HERE): Cap can't take 2 colours: it has 1", static room => room.Put(Hats.Cap, (5, 0.4f)).Dyed(Palette.Red, Palette.Sky)),
         Told("(HERE): Drum can't take 1 colours: it has 0", static room => room.Put(Town.Toys.Drum, (5, 0.4f)).Dyed(Palette.Red)),
         Told("(HERE): Drum can't be worn", static room => room.Put(Town.People.Amina, (5, 0.4f)).Wears(Town.Toys.Drum)),
+        Told(
+            "(HERE): Trashcontainer can't be worn",
+            static room => room.Put(Town.People.Amina, (5, 0.4f)).Wears(Town.LabCellarThings.Trashcontainer)
+        ),
         Told("(HERE): the door is stuck", static _ => throw new InvalidOperationException("the door is stuck")),
         Told(
             "(HERE): Sofa has no seat 7",
@@ -272,10 +286,13 @@ public class ContentCheckTests
         Assert.That(new ContentCheck([Clumsy.Sleepy], []).Mistakes, Has.Some.Contains("nobody woke me"));
 
     [Test]
-    public void Who_renames_a_cup_hears_of_the_dishwasher() =>
+    public void Who_renames_a_thing_hears_of_the_rules_that_knew_it() =>
         Assert.That(
-            new ContentCheck([Clumsy.Mug, Town.CafeKitchenThings.Dishwasher], []).Mistakes,
-            Has.Exactly(1).EqualTo("Clumsy.Mug: Dishwasher.Cup knew it by \"cup\" in its name TeaCup: keep that word")
+            new ContentCheck([Clumsy.Mug, Town.CafeKitchenThings.Dishwasher, Clumsy.Butterfly, Clumsy.NightLight], []).Mistakes,
+            Has.Exactly(1)
+                .EqualTo("Clumsy.Mug: Dishwasher.Cup knew it by \"cup\" in its name TeaCup: keep that word")
+                .And.Exactly(1)
+                .EqualTo("Clumsy.Butterfly: Lamp.attracts knew it by \"moth\" in its name Moth: keep that word")
         );
 
     [Test]

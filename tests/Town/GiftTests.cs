@@ -131,8 +131,7 @@ public class GiftTests
         {
             room.Run(70);
             Assert.That(Stickers, Is.EqualTo(day));
-            var tomorrow = room.Today.AddDays(day);
-            Device.Current.clock = () => tomorrow;
+            room.Today = room.Today.AddDays(1);
         }
     }
 

@@ -115,6 +115,28 @@ public class KitchenTests
         }
     }
 
+    [TestCase("Apple", "Banana")]
+    [TestCase("Banana", "Apple")]
+    public void Ketchup_goes_on_what_the_bottle_is_slid_to(string first, string second)
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(Food.Apple, (4, 0.5f));
+            room.Put(Food.Banana, (4.8f, 0.5f)); // so close that the bottle is near both
+            room.Put(Food.Ketchup, (8, 0.5f));
+        });
+        room.Run(0.5f);
+        var bottle = Things.Find<Draggable>("Ketchup");
+        room.Hold("Ketchup", new(Things.Find(first).transform.Place.X, 2.5f));
+        foreach (string food in (string[])[first, second])
+        {
+            var above = new Vector2(Things.Find(food).transform.Place.X, 1) - bottle.transform.Place;
+            room.Finger.Move(bottle.draggableCollider.Bounds.Middle + above, 0.3f);
+            room.Run(1.2f);
+            Assert.That((If.Condimented & If.HasCondiments).Check(null, Things.Find(food)), food);
+        }
+    }
+
     static void Delivery(RoomPlan room)
     {
         room.Put(Boxes.PizzaBox, (4, 0.5f));

@@ -191,6 +191,21 @@ public class PlaygroundTests
         Assert.That(Tilt(), Is.Zero.Within(0.01f));
     }
 
+    [Test]
+    public void What_lies_on_the_seesaw_lies_so_at_the_next_visit()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            Seesaw(room);
+            room.Put(PlaygroundThings.LimeGraffitiSpray, (3, 0.5f));
+        });
+        room.Finger.Drag("LimeGraffitiSpray", to: "Left seat");
+        room.Run(1);
+        var place = PlaceOf("LimeGraffitiSpray");
+        room.LeaveAndReturn();
+        Assert.That(Vector2.Distance(PlaceOf("LimeGraffitiSpray"), place), Is.LessThan(0.01f));
+    }
+
     // ---- the sandpit ----
 
     [Test]

@@ -19,6 +19,15 @@ public class SchoolTests
         Assert.That(path, board is null ? Does.Not.Contain("Lockers") : Does.Contain($"Lockers/{board}/"));
     }
 
+    [Test]
+    public void A_tapped_ball_hops_and_stays_in_its_locker_although_a_scooter_stands_before_it()
+    {
+        using var room = TestRoom.Open(SchoolHall.Build);
+        room.Finger.Tap("SoccerBall");
+        room.Run(2);
+        Assert.That(Things.Find("SoccerBall/Look").transform.localPosition, Is.EqualTo(Vector3.Zero));
+    }
+
     // ---- the stage ----
 
     static string ShownSet() =>

@@ -21,16 +21,35 @@ public class StrayTests
     [TestCase("Femi", 124, 1, TestName = "Somebody stood behind the end of the street")]
     public void What_nobody_can_see_comes_back_into_the_picture(string lost, float x, float y)
     {
-        room = TestRoom.Open(Street.Build);
-        var thing = Things.Find<Draggable>(lost);
-        thing.transform.SetParent(null);
-        thing.draggableRigidbody2D.type = BodyType.Kinematic;
-        thing.transform.Place = new(x, y);
-        room.LeaveAndReturn();
-        room.Run(1);
-        thing = Things.Find<Draggable>(lost);
+        var thing = Lost(lost, new(x, y));
         Assert.That(Camera.Main.Seen.Contains(thing.transform.Place));
         Assert.That(Player.CanReach(thing.sceneObject, out _, out string inFront), inFront);
+    }
+
+    [TestCase(-0.2f)]
+    [TestCase(123.1f)]
+    public void What_still_shows_at_the_end_of_the_street_comes_in_there(float x)
+    {
+        var snail = Lost("Snail", new(x, 0.3f));
+        Assert.That(snail.transform.Place.X, Is.EqualTo(x).Within(0.6f));
+        var street = Room.Of<Street>();
+        Assert.That(
+            snail.draggableCollider.Bounds,
+            Has.Property("Left").AtLeast(street.LeftLimit - 0.01f).And.Property("Right").AtMost(street.RightLimit + 0.01f)
+        );
+    }
+
+    /// <summary>As it is found at the next visit.</summary>
+    Draggable Lost(string name, Vector2 place)
+    {
+        room = TestRoom.Open(Street.Build);
+        var thing = Things.Find<Draggable>(name);
+        thing.transform.SetParent(null);
+        thing.draggableRigidbody2D.type = BodyType.Kinematic;
+        thing.transform.Place = place;
+        room.LeaveAndReturn();
+        room.Run(1);
+        return Things.Find<Draggable>(name);
     }
 
     [Test]

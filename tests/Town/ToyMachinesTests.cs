@@ -92,8 +92,9 @@ public class ToyMachinesTests
 
     static void Presents(RoomPlan room) => room.Put(ToyShopThings.ToyMachine, (4, 1.26f));
 
-    [Test]
-    public void The_toy_machine_gives_one_present_a_day()
+    [TestCase(false)]
+    [TestCase(true)]
+    public void The_toy_machine_gives_one_present_a_day(bool staysOvernight)
     {
         using var room = TestRoom.Open(Presents);
         int Given()
@@ -115,7 +116,10 @@ public class ToyMachinesTests
         room.Restart();
         Assert.That(Given(), Is.EqualTo(first));
         room.Today = room.Today.AddDays(1);
-        room.Restart();
+        if (staysOvernight)
+            room.Run(60);
+        else
+            room.Restart();
         Assert.That(Given(), Is.GreaterThan(first), "a sweet, now that the toy is gone");
         Assert.That(room.Errors, Is.Empty);
     }

@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Text.RegularExpressions;
 
 namespace Game;
 
@@ -8,8 +7,11 @@ namespace Game;
 /// </summary>
 sealed class Counterparts
 {
-    /// <param name="IsFixed">The rule has only this one, for whatever there is of a kind.</param>
-    readonly record struct Word(string Text, Named Of, string Rule, bool IsFixed);
+    /// <param name="IsWhole">It must be the whole name, not only a part of it.</param>
+    readonly record struct Word(string Text, Named Of, string Rule, bool IsWhole = false)
+    {
+        public bool Fits(string name) => IsWhole ? name == Text : name.Contains(Text, StringComparison.OrdinalIgnoreCase);
+    }
 
     readonly HashSet<string> fitting = [];
     readonly HashSet<SGUID> findable = [];
@@ -31,11 +33,10 @@ sealed class Counterparts
                     words.Add(word, where());
             foreach (var tag in Stored.All<KeyTag>(part))
                 names.Add((Named.KeyTags, tag.name));
-            if (part is SocketHandlerBase handler)
-            {
+            if (part is SocketHandlerBase or ObjectDrag)
                 names.Add((Named.Things, thing.name));
+            if (part is SocketHandlerBase handler)
                 fitting.UnionWith(handler.tagData.Select(static data => data.tag.name));
-            }
             else if (part is Socket { tags.Length: > 0 } slot)
                 slots.Add((where(), Array.ConvertAll(slot.tags, static tag => tag.name)));
             else if (part is GuidComponent known)
@@ -56,13 +57,13 @@ sealed class Counterparts
             where mark is not null
             from word in field.GetValue(part) as IEnumerable<string> ?? [field.GetValue(part) as string]
             where !string.IsNullOrEmpty(word)
-            select new Word(word, mark.of, $"{field.DeclaringType!.Name}.{field.Name}", field.IsLiteral)
+            select new Word(word, mark.of, $"{field.DeclaringType!.Name}.{field.Name}")
         ).Concat(
             from asked in Stored.All<RawConditions.Module>(part)
             from condition in asked.conditions
             let text = condition.Split(' ')
             where text is [_, "name", "is" or "has", ..]
-            select new Word(text[3], Named.Parts, "a condition", false)
+            select new Word(text[3], Named.Things, "a condition", IsWhole: text[2] == "is")
         );
     }
 
@@ -80,17 +81,16 @@ sealed class Counterparts
             .Concat(
                 from pair in words
                 let word = pair.Key
-                where !names.Any(one => one.Of == word.Of && one.Name.Contains(word.Text, StringComparison.OrdinalIgnoreCase))
+                where !names.Any(one => one.Of == word.Of && word.Fits(one.Name))
                 select $"{pair.Value}: nothing has \"{word.Text}\" in its name, which {word.Rule} looks for"
             )
             .Distinct();
 
-    /// <summary>What no longer holds for a thing since it was renamed; null when nothing does.</summary>
+    /// <summary>The rule that no longer knows a thing since it was renamed; null when all do.</summary>
     public string Lost(string formerly, string name) =>
         (
             from word in words.Keys
-            where word is { IsFixed: true, Of: Named.Things } && Regex.IsMatch(formerly, $"(?i:{Regex.Escape(word.Text)})(?![a-z])")
-            where !name.Contains(word.Text, StringComparison.OrdinalIgnoreCase)
+            where word.Of == Named.Things && names.Contains((Named.Things, name)) && word.Fits(formerly) && !word.Fits(name)
             select $"{word.Rule} knew it by \"{word.Text}\" in its name {formerly}: keep that word"
         ).FirstOrDefault();
 }

@@ -214,7 +214,7 @@ public static class Occasions
         on.Add(new ManagerEvents { inputModules = [touch] }).On(touch.events1, null, does);
     }
 
-    /// <summary>Each night, and when a room is opened at night.</summary>
+    /// <summary>Each night, and when a room is opened at night. What a hand can switch, too, needs <see cref="AtNightfall"/>.</summary>
     public static void WhileNight(this SceneObject on, params ActionBase[] does)
     {
         var module = new ManagerEvents.EnvironmentModule();

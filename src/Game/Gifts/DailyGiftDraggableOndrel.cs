@@ -54,7 +54,7 @@ public sealed class DailyGiftDraggableOndrel : DailyGiftDraggable
         clickable = sceneObject.Above<Clickable>();
         if (clickable == null)
             return true;
-        clickable.StopTweens();
+        clickable.transform.StopTweens();
         clickable.transform.localScale = Vector3.One;
         chestAnimator = clickable.sceneObject.Below<ActionBaseAnimator>(inactive: true);
         return true;

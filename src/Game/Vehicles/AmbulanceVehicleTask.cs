@@ -166,8 +166,7 @@ public sealed class AmbulanceVehicleTask : ShareableVehicleTask
     public override void DiscardSockets()
     {
         chairSocket.enabled = sleepingSocket.enabled = true;
-        foreach (var place in (ReadOnlySpan<Socket>)[chairSocket, sleepingSocket])
-            if (HasCharacter(place))
-                Empty(place);
+        Empty(chairSocket);
+        Empty(sleepingSocket);
     }
 }

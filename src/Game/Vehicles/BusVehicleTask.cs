@@ -127,7 +127,6 @@ public sealed class BusVehicleTask : ShareableVehicleTask
     public override void DiscardSockets()
     {
         foreach (var chair in Chairs)
-            if (HasCharacter(chair))
-                Empty(chair);
+            Empty(chair);
     }
 }

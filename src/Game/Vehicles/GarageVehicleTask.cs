@@ -244,7 +244,6 @@ public sealed class GarageVehicleTask : ShareableVehicleTask
     public override void DiscardSockets()
     {
         foreach (var seat in sockets)
-            if (HasCharacter(seat))
-                Empty(seat);
+            Empty(seat);
     }
 }

@@ -85,7 +85,7 @@ public sealed class TaxiVehicleTask : ShareableVehicleTask
     public override void DiscardSockets()
     {
         foreach (var seat in sockets)
-            if (HasCharacter(seat))
+            if (seat.sceneObject.Below<SocketHandlerBase>(inactive: true) is not null)
             {
                 seat.zone.zoneCollider.enabled = true;
                 Empty(seat);

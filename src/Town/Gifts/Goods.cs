@@ -23,7 +23,8 @@ public static class Goods
 
     public static Draggable MoonFace(SceneObject it) => it.Draggable(Icons.FullMoonFace, 0.9f, Drop.Clothes).Says(Sfx.Snore).Delivered();
 
-    public static Draggable Whale(SceneObject it) => it.Draggable(Icons.SpoutingWhale, 1, Drop.Clothes).Says(Sfx.Splash).Delivered();
+    public static Draggable Whale(SceneObject it) =>
+        it.Draggable(Icons.SpoutingWhale, 1, Drop.Clothes).Alive().Says(Sfx.Splash).Delivered();
 
     public static Draggable Pumpkin(SceneObject it) => it.Draggable(Icons.JackOLantern, 0.9f, Drop.Heavy).Says(Sfx.Giggle).Delivered();
 

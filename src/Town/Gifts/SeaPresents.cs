@@ -19,7 +19,7 @@ public static class SeaPresents
         return wand.WhenTapped(it.Put(Effects.Sparkles, (0, 0.8f)).Bursts(), it.Wobbles(), it.Plays(Sfx.Sparkle)).Given();
     }
 
-    public static Draggable Whale(SceneObject it) => it.Draggable(Icons.SpoutingWhale, 1.25f, Drop.Clothes).Says(Sfx.Whale).Given();
+    public static Draggable Whale(SceneObject it) => it.Draggable(Icons.SpoutingWhale, 1.25f, Drop.Clothes).Alive().Says(Sfx.Whale).Given();
 
     static Draggable Given(this Draggable it) => it.ComesInBubble(Sfx.Pop);
 

@@ -10,10 +10,10 @@ public static class PersonAuthoring
         where T : CharacterBase
     {
         var parts = who.socketData;
-        var tag = Template.Of(thing).root.Get<DraggableSocketHandler>()?.tagData[0].tag;
+        var tag = Template.Of(thing).root.Get<DraggableSocketHandler>()?.tagData.FirstOrDefault()?.tag;
         var place = Array.Find(parts.GetAllSockets(), socket => socket != null && tag != null && socket.HasTag(tag));
         if (place == null || place == parts.handRight || place == parts.handLeft)
-            throw new ContentException($"{thing.Method.Name} can't be worn: a hand can hold it");
+            throw new ContentException($"{thing.Method.Name} can't be worn: it has no place on the body");
         return who.PutOn(place, thing, colors);
     }
 

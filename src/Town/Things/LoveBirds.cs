@@ -32,6 +32,7 @@ public static class LoveBirds
         var alone = look.Picture(Art.Living.LoveBirdFace);
         var inLove = look.Picture(Art.Living.LoveBirdHappy);
         return it.Draggable(Drop.Clothes, [NestPlace])
+            .Alive()
             .Previews([NestPlace], BirdGhost)
             .WhilePaired(LoveBird, NestPlace, alone.GivesWayTo(inLove), look.Emits(Effects.Hearts, (0, 0.5f)).Bursts(), it.Plays(Sfx.Kiss))
             .WhenTapped(it.Hops(0.1f), look.Plays(Sfx.Bird));

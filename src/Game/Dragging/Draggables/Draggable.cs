@@ -623,6 +623,8 @@ public sealed class Draggable : DraggableBase
     {
         draggableRigidbody2D.simulated = true;
         RefreshColliders();
+        // It was put there while it was still where it had been eaten, maybe high above, and as small as a crumb.
+        transform.parent.OrNull()?.Get<PlacementCollider>()?.UpdateOrder(this);
         DispatchOnRespawned(this);
     }
 }

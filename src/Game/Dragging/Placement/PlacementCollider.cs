@@ -15,7 +15,9 @@ public sealed class PlacementCollider : Component, IHoldGameObject
 
     public Collider EventCollider => field != null ? field : field = Get<Collider>();
 
-    public bool CanHoldCollider(Collider collider) => canHoldCollider.AllTrue(collider);
+    /// <summary>Takes the collider of a draggable, such as that with which it stands.</summary>
+    public bool CanHoldCollider(Collider collider) =>
+        !Living.AreKeptOutOf(transform, collider.sceneObject) && canHoldCollider.AllTrue(collider);
 
     // Not at creation: only now does everything stand where it was saved.
     protected override void Started()

@@ -96,11 +96,7 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     protected override void Started()
     {
         bool isInOtherSlot = transform.parent != null && transform.parent.Get<SaveableParent>() is not (null or SocketBase);
-        if (InSocket || isInOtherSlot || sceneObject.Above<Socket>() is not { } socket)
-            return;
-        if (socket.transform == transform.parent)
-            socket.AdoptChildren(); // in the order in which they lay there, whoever is first to wake
-        else
+        if (!InSocket && !isInOtherSlot && sceneObject.Above<Socket>() is { } socket)
             socket.Adopt(this);
     }
 
@@ -249,7 +245,7 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
         SocketBase current = null;
         onOverSocketStay += (socket, zone, by) =>
         {
-            if (current != null || !kind(socket))
+            if (current is not null || !kind(socket)) // also one that is gone is left first
                 return;
             current = socket;
             entered(socket, zone, by);
@@ -300,8 +296,8 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     /// <summary>The preview shows what a drop would do: it belongs to the front-most socket, and to a hover-only one only if no other takes it.</summary>
     void PreviewDropTarget()
     {
-        if (hovered.Count == 0)
-            return;
+        if (hovered.Count == 0 || !draggable.WasDragged)
+            return; // a tap over a place moves nothing
         var best = hovered[0];
         for (int i = 1; i < hovered.Count; i++)
             if (Precedes(hovered[i].Socket, best.Socket))

@@ -41,7 +41,7 @@ public sealed class Untaken : Component
     void Take()
     {
         sceneObject.dontSave = false;
-        end.StopDelay(0);
+        end.Destroy(); // a fire starts whatever delay it finds on a thing
         Destroy();
     }
 }

@@ -26,7 +26,7 @@ public sealed class Norbel6BabyChairEating : Component
     public bool onExit,
         liquidExit;
 
-    /// <summary>What is eaten up at the mouth never leaves it.</summary>
+    /// <summary>What crumbs or drops fly for. What is eaten up at the mouth never leaves it.</summary>
     Draggable atMouth;
 
     protected override void Started()
@@ -74,7 +74,7 @@ public sealed class Norbel6BabyChairEating : Component
         characterController = baby;
         if (baby.socketData.mouth.OrNull() is not { } mouth)
             return;
-        mouth.onEnteringOverSocket += Mouth_onEnteringOverSocket;
+        mouth.onStayingOverSocket += Mouth_onEnteringOverSocket; // a second bite waits until the first has gone
         mouth.onExitingFromSocket += Mouth_onExitingFromSocket;
     }
 
@@ -83,7 +83,7 @@ public sealed class Norbel6BabyChairEating : Component
         Follow(null);
         if (characterController.OrNull()?.socketData.mouth.OrNull() is not { } mouth)
             return;
-        mouth.onEnteringOverSocket -= Mouth_onEnteringOverSocket;
+        mouth.onStayingOverSocket -= Mouth_onEnteringOverSocket;
         mouth.onExitingFromSocket -= Mouth_onExitingFromSocket;
     }
 
@@ -91,26 +91,29 @@ public sealed class Norbel6BabyChairEating : Component
 
     void Mouth_onEnteringOverSocket(SocketBase mouth, SocketHandlerBase held, ZoneEventData zone, DraggableEventData by)
     {
+        if (atMouth != null)
+            return;
         onExit = false;
         if (held.Get<Draggable>() is not { } draggable)
         {
             Debug.LogError("Draggable is null", this);
             return;
         }
-        Follow(draggable);
-        if (CheckIfEating(draggable) && !IsPlaying(foodPsControl))
+        if (CheckIfEating(draggable))
             ToggleParticle(true, foodPsControl);
-        else if (CheckIfDrinking(draggable) && !IsPlaying(liquidPsControl))
+        else if (CheckIfDrinking(draggable))
             ToggleParticle(true, liquidPsControl);
+        else
+            return;
+        Follow(draggable);
     }
 
     void Mouth_onExitingFromSocket(SocketBase mouth, SocketHandlerBase held, ZoneEventData zone, DraggableEventData by)
     {
-        onExit = true;
-        if (held.Get<Draggable>() is not { } draggable)
+        if (atMouth == null || held.Get<Draggable>() is not { } draggable || draggable != atMouth)
             return;
-        if (draggable == atMouth)
-            Follow(null);
+        onExit = true;
+        Follow(null);
         draggables.Remove(draggable);
         if (CheckIfEating(draggable))
             ToggleParticle(false, foodPsControl);
@@ -137,8 +140,6 @@ public sealed class Norbel6BabyChairEating : Component
         ToggleParticle(false, foodPsControl);
         ToggleParticle(false, liquidPsControl);
     }
-
-    static bool IsPlaying(ActionParticleSystemControl effect) => effect.target.Get<ParticleSystemEntity>() is { IsPlaying: true };
 
     static bool IsDrink(FoodItem food) => food.consumeSound == SoundManager.DefaultConsumeSounds.Drink;
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Game;
 
 /// <summary>A place by the water. Whoever comes there with a fishing rod swings it and throws the hook out, and holds it there until one of the two is taken away.</summary>
-public sealed class Norbel2FishingRod : Component
+public sealed class Norbel2FishingRod : Component, IStandsInRoom
 {
     /// <summary>In the name of the kind of things that are rods.</summary>
     [InNames(Named.KeyTags)]
@@ -128,6 +128,12 @@ public sealed class Norbel2FishingRod : Component
     {
         StartRoutine(RodStringMovement());
         throwTween = hook.MoveToWorld(Landing(), ease: Ease.OutSine).AtSpeed(ThrowSpeed).Do(HookThrown);
+    }
+
+    void IStandsInRoom.FindPlaces()
+    {
+        if (!isInBoat)
+            landingPoint = transform.ToWorld(landingPoint);
     }
 
     Vector2 Landing()

@@ -40,6 +40,7 @@ public sealed class Norbel6Seesaw : Component
             {
                 seat.onReceivedHandlerBase += SitSocketReceive;
                 seat.onEnteringOverSocket += SitSocketOnEnter;
+                seat.onBeforeRecevingTry += SitSocketBeforeReceive;
                 seat.onRemovedHandlerBase += SitSocketRemove;
             }
     }
@@ -51,6 +52,7 @@ public sealed class Norbel6Seesaw : Component
             {
                 seat.onReceivedHandlerBase -= SitSocketReceive;
                 seat.onEnteringOverSocket -= SitSocketOnEnter;
+                seat.onBeforeRecevingTry -= SitSocketBeforeReceive;
                 seat.onRemovedHandlerBase -= SitSocketRemove;
             }
     }
@@ -62,6 +64,10 @@ public sealed class Norbel6Seesaw : Component
         if (OtherSocketEmpty((Socket)seat))
             SetAxisDependingOnDraggable(by.draggable, (Socket)seat);
     }
+
+    /// <summary>Nothing hovers when the room opens with somebody or something on it.</summary>
+    static void SitSocketBeforeReceive(SocketBase seat, SocketHandlerBase arriving) =>
+        SetAxisDependingOnDraggable(arriving.Get<Draggable>(), (Socket)seat);
 
     static bool OtherSocketEmpty(Socket seat) => seat.Count == 0;
 

@@ -3,6 +3,7 @@ namespace Game;
 /// <summary>Copies whatever paper lies on its glass, with all that is on it.</summary>
 public sealed class PhotoCopier : Component
 {
+    [InNames(Named.KeyTags)]
     const string Paper = "PaperKey";
 
     [Needed]

@@ -7,6 +7,8 @@ public sealed class ToyMachine : Component
 {
     public const string KEY_TOYSPAWNER_TIMER = "toyspawnertimer";
 
+    const float SecondsBetweenLooks = 60;
+
     static readonly Vector3 outOfSight = new(0, 100, 0);
 
     [Needed]
@@ -39,12 +41,9 @@ public sealed class ToyMachine : Component
         triggerButton.onPointerTap += Turned;
         spawnerSocket = toySpawner.socket;
         spawnerSocket.shouldReceiveSocketHandler += MayBeGiven;
-        if (LastDay > Device.Current.Now.Date)
-            RememberToday(); // the clock was ahead then: the next one comes tomorrow, not when that day is reached
-        SetCanSpawn(CheckPassedDay());
         ShowLamp();
-        if (canSpawn)
-            ChooseSpawner();
+        LookAtCalendar();
+        CallEvery(nameof(LookAtCalendar), SecondsBetweenLooks, SecondsBetweenLooks);
     }
 
     protected override void Destroyed()
@@ -52,6 +51,18 @@ public sealed class ToyMachine : Component
         if (triggerButton != null)
             triggerButton.onPointerTap -= Turned;
         spawnerSocket.OrNull()?.shouldReceiveSocketHandler -= MayBeGiven;
+    }
+
+    /// <summary>Somebody may stay here overnight.</summary>
+    void LookAtCalendar()
+    {
+        if (LastDay > Device.Current.Now.Date)
+            RememberToday(); // the clock was ahead then: the next one comes tomorrow, not when that day is reached
+        if (canSpawn || !CheckPassedDay())
+            return;
+        SetCanSpawn(true);
+        ShowLamp();
+        ChooseSpawner();
     }
 
     /// <summary>Only a turn of the handle brings a toy out again. So no finger can put one in while there is no present to come.</summary>

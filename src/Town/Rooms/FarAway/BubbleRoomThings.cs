@@ -124,7 +124,7 @@ public static class BubbleRoomThings
 
     public static Draggable Bell(SceneObject it) => it.Draggable(Icons.Bell, 0.6f, Drop.Metal).Says(Sfx.SchoolBell);
 
-    public static Draggable Blowfish(SceneObject it) => it.Draggable(Icons.Blowfish, 0.8f, Drop.Ball).Says(Sfx.BlowUp).Hovers();
+    public static Draggable Blowfish(SceneObject it) => it.Draggable(Icons.Blowfish, 0.8f, Drop.Ball).Alive().Says(Sfx.BlowUp).Hovers();
 
     public static Draggable Jellyfish(SceneObject it) =>
         it.Draggable(Icons.Jellyfish, 0.8f, Drop.Clothes).Alive().Says(Sfx.Squish).Hovers();

@@ -167,9 +167,7 @@ public sealed class Park : IRoom
         room.Picture(Art.Outdoors.LilyPad, (50.7f, 0.52f), scale: 0.9f);
         room.Put(ParkThings.PondBank, (47.6f, 0.14f));
 
-        var jetty = room.Put(ParkThings.Jetty, (44.7f, 0.5f));
-        jetty.landingPoint = new(47.3f, 1.1f);
-        var seat = jetty.Get<Socket>();
+        var seat = room.Put(ParkThings.Jetty, (44.7f, 0.5f)).Get<Socket>();
         seat.Holds(People.Oskar).socketData.handLeft.Holds(Fishing.Rod);
         var bait = room.Put(ParkThings.BaitBox, (43, 1.2f));
         bait.Holds(Fishing.Worm, -0.35f);

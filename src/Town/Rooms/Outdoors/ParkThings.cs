@@ -375,7 +375,7 @@ public static class ParkThings
     {
         it.Picture(Art.Outdoors.Jetty);
         it.IsMarked(Tags.FishingPlace);
-        return it.Seat("Seat", (0, 0.58f)).sceneObject.Add(new Norbel2FishingRod());
+        return it.Seat("Seat", (0, 0.58f)).sceneObject.Add(new Norbel2FishingRod { landingPoint = new(2.6f, 0.02f) });
     }
 
     /// <summary>Worms and the like.</summary>
