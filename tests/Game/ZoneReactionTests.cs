@@ -104,6 +104,32 @@ public class ZoneReactionTests
         Assert.That(Things.Find("Ball").transform.localScale, Is.EqualTo(Vector3.One));
     }
 
+    static void Kerb(RoomPlan room)
+    {
+        room.Put(KitchenThings.PlainBin, (5, 0.6f));
+        room.Put(Food.Apple, (2, 0.6f));
+        room.Put(Food.GreenApple, (3, 0.6f));
+    }
+
+    [Test]
+    public void A_lid_stays_open_until_neither_hand_is_there()
+    {
+        using var room = TestRoom.Open(Kerb);
+        bool IsOpen() => MathF.Abs(Things.Find("Lid").transform.localRotation) > 30;
+        room.Hold("Apple", new(4.9f, 1));
+        var other = Things.Find<Draggable>("GreenApple").draggableCollider.Bounds.Middle;
+        room.Finger.Press(other, "2");
+        room.Finger.Move(new(5.1f, 1.4f), 0.4f, "2");
+        room.Run(0.5f);
+        Assert.That(IsOpen());
+        room.Finger.Move(new(2, 1.4f), 0.4f);
+        room.Run(0.5f);
+        Assert.That(IsOpen(), "the green one is still there");
+        room.Finger.Move(other, 0.4f, "2");
+        room.Run(0.5f);
+        Assert.That(IsOpen(), Is.False);
+    }
+
     static Draggable Shark(SceneObject it)
     {
         it.Add(new DataHolderKeyTag { values = [Heavy, Fishy] });

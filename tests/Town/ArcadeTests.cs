@@ -333,8 +333,10 @@ public class ArcadeTests
         room.Finger.Tap("claw-button");
         room.Run(5);
         Assert.That(toy.transform.Place.Y, Is.LessThan(2));
-        Assert.That(Player.CanReach(toy, out _, out var inFront), inFront);
         Assert.That(claw.localPosition, Is.EqualTo(new Vector3(machine.dropPrizeClawPosition, 0)));
+        var box = toy.Get<Draggable>().draggableCollider.Bounds;
+        room.Finger.Press(new(box.Middle.X, box.Top - 0.1f));
+        Assert.That(toy.Get<Draggable>().IsInHand, "also by its top, where it stands before the flap");
         Assert.That(room.Errors, Is.Empty);
     }
 

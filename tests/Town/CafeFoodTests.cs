@@ -56,6 +56,16 @@ public class CafeFoodTests
     }
 
     [Test]
+    public void Layers_that_are_let_go_above_the_pile_land_on_it()
+    {
+        using var room = TestRoom.Open(Bar);
+        foreach (string layer in (string[])["CheeseSlice", "Patty", "FishFillet", "BunTop"])
+            room.Carry(layer, Things.Find("BunBottom").transform.Place + new Vector2(0, 0.6f));
+        Assert.That(Look, Does.Contain("burger-0"));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
     public void The_scooter_makes_a_round_with_its_rider_and_the_pizza()
     {
         using var room = TestRoom.Open(Town.Cafe.Build);

@@ -94,6 +94,21 @@ public class MakeupTests
                 }
             );
         yield return Case(
+            "Tap opened by the other hand",
+            static room =>
+            {
+                room.Finger.Drag(Things.Find("Tilda"), new Vector2(21, 1));
+                room.Finger.Look(24);
+                room.Finger.Press(Face.transform.Place);
+                room.Finger.Move(new(24, 2), 0.5f);
+                room.Finger.Press(Things.Find<Clickable>("Basin/Tap").clickableCollider.Bounds.Middle, "2");
+                room.Run(0.2f);
+                room.Finger.Release("2");
+                room.Run(0.5f);
+                room.Finger.Release();
+            }
+        );
+        yield return Case(
             "Wash chair",
             static room =>
             {

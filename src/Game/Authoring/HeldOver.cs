@@ -6,21 +6,46 @@ public sealed class HeldOver : Component
     [Needed]
     public Zone zone;
 
+    /// <summary>When there is one, only what it would take counts.</summary>
+    public Socket socket;
+
     public FrameworkEvent begins = new(),
         ends = new();
 
-    /// <summary>Raised before either, with the thing.</summary>
+    /// <summary>Nothing is held there any more: two hands may have come.</summary>
+    public FrameworkEvent allGone = new();
+
+    /// <summary>Raised before any of them, with the thing.</summary>
     public FrameworkEventTransform tells = new();
+
+    readonly List<Draggable> here = [];
 
     protected override void Started()
     {
-        zone.onHover += (_, by) => Tell(begins, by);
-        zone.onHoverEnd += (_, by) => Tell(ends, by);
+        if (socket != null)
+        {
+            socket.onEnteringOverSocket += (_, _, _, by) => Came(by.draggable);
+            socket.onExitingFromSocket += (_, _, _, by) => Left(by.draggable);
+            return;
+        }
+        zone.onHover += (_, by) => Came(by.draggable);
+        zone.onHoverEnd += (_, by) => Left(by.draggable);
     }
 
-    void Tell(FrameworkEvent wired, DraggableEventData by)
+    void Came(Draggable thing)
     {
-        tells.Invoke(by.draggable.transform);
-        wired.Invoke();
+        here.Add(thing);
+        tells.Invoke(thing.transform);
+        begins.Invoke();
+    }
+
+    void Left(Draggable thing)
+    {
+        here.Remove(thing);
+        here.RemoveAll(static one => one == null || !one.IsInHand); // what is destroyed doesn't always say goodbye
+        tells.Invoke(thing.transform);
+        ends.Invoke();
+        if (here.Count == 0)
+            allGone.Invoke();
     }
 }

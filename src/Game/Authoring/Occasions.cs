@@ -109,10 +109,15 @@ public static class Occasions
     public static Zone WhileHovered(this Zone zone, params ActionBase[] does)
     {
         var hand = zone.Hand();
-        return zone.On(hand.begins, hand.ends, does, hand.tells);
+        foreach (var one in does) // a choice looks at each thing that goes, all else waits for the last
+            zone.On(hand.begins, one is ActionConditions ? hand.ends : hand.allGone, [one], hand.tells);
+        return zone;
     }
 
     internal static HeldOver Hand(this Zone zone) => zone.sceneObject.Add(new HeldOver { zone = zone });
+
+    /// <summary>The same for what this socket would take.</summary>
+    public static HeldOver Hand(this Socket socket) => socket.sceneObject.Add(new HeldOver { zone = socket.zone, socket = socket });
 
     /// <summary>While it holds something, also what it already held when the room was opened.</summary>
     public static Socket WhileHolding(this Socket socket, params ActionBase[] does)

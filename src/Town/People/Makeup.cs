@@ -144,7 +144,7 @@ public sealed class FaceWash : Component
     protected override void Enabled()
     {
         if (zone != null)
-            zone.onDraggableEnter += Carried;
+            zone.onDraggableStay += Held;
         foreach (var place in places)
         {
             place.onReceivedHandlerBase += Came;
@@ -156,13 +156,13 @@ public sealed class FaceWash : Component
     protected override void Disabled()
     {
         if (zone != null)
-            zone.onDraggableEnter -= Carried;
+            zone.onDraggableStay -= Held;
         foreach (var place in places)
             if (place != null)
                 place.onReceivedHandlerBase -= Came;
     }
 
-    void Carried(ZoneEventData at, DraggableEventData by) => Wash(by.draggable);
+    void Held(ZoneEventData at, DraggableEventData by) => Wash(by.draggable);
 
     void Came(SocketBase place, SocketHandlerBase who) => Wash(who);
 

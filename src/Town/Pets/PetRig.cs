@@ -152,8 +152,9 @@ sealed class PetRig
     public PetRig Snout((float x, float y) at)
     {
         var bites = mouth.sceneObject.Slot("Bite", at, [CHARACTER_MOUTH], size: (0.7f, 0.7f)).EatsUp();
-        bites.draggableEnter.Calls(pet.PlayMouthAnimation);
-        bites.draggableExit.Calls(pet.StopMouthAnimation);
+        var food = bites.Hand();
+        food.begins.Calls(pet.PlayMouthAnimation);
+        food.allGone.Calls(pet.StopMouthAnimation);
         bites.handlerReceived.Calls(pet.PlayMouthAnimation);
         bites.handlerRemoved.Calls(pet.StopMouthAnimation);
 

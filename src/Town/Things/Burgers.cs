@@ -32,7 +32,7 @@ public static class Burgers
     {
         var look = it.Child("Look");
         var picture = look.Picture(Art.Kitchen.BunBottom);
-        var filling = look.Slot("Filling", (0, 0.16f), [Tags.Bun], size: (1.3f, 1)).Welcomes(Sfx.Plop);
+        var filling = look.Slot("Filling", (0, 0.16f), [Tags.Bun], size: (1.3f, 1)).ReachesUp(0.8f).Welcomes(Sfx.Plop);
         filling.maxAcceptedItems = 2;
         filling.zone.zoneCollider.enabled = false;
         var bun = it.Draggable(Drop.Food, [Tags.BurgerBoard]).Edible(picture).Says(Sfx.Squish);

@@ -101,11 +101,23 @@ public sealed class BurgerMaking : Component
             if (socketDraggable.Count == 2)
                 socketDraggable.TryToRemove(filling, drop: true);
         }
+        else if (socketDraggable.Count > 1 && filling.Get<DraggableStackable>() is { } layer)
+            PutOnTop(layer);
         else if (tag.GetValue() == topBreadKeyTag && socketDraggable.Count > 1)
         {
             burgerTopDraggable = filling.Get<Draggable>();
             ChooseBurger(socketDraggable.ElementAt(0));
         }
+    }
+
+    /// <summary>It was let go just above the others: in the bun itself there must be room for the top half.</summary>
+    void PutOnTop(DraggableStackable layer)
+    {
+        var top = socketDraggable.ElementAt(0).sceneObject.AllBelow<DraggableStackable>().FirstOrDefault(layer.ShouldGoIntoStack);
+        if (top == null)
+            return;
+        layer.StackableStack.AddToStack(top);
+        layer.Draggable.ignoreGravity = true;
     }
 
     void ChooseBurger(SocketHandlerBase first)

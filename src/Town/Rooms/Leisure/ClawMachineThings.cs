@@ -50,12 +50,13 @@ public static class ClawMachineThings
         glass.Tappable((4.2f, 2.6f), (0, 3.1f)).WhenTapped(it.Plays(Sfx.Clink));
 
         it.Picture(Art.Arcade.ClawMachineFront).Says(Sfx.Knock);
-        it.Surface((-1.14f, 0.34f), width: 0.9f, name: "Drawer").AsFloor();
         var flap = it.Picture(Art.Arcade.ClawFlap, (-1.14f, 1.12f));
         var opens = flap.StretchesBriefly((0, -0.8f), 0.8f);
         flap.Tappable().WhenTapped(opens, it.Plays(Sfx.ClickIn));
         held.handlerRemoved.Calls(opens.Execute);
-        var won = it.Slot("Won", (-1.14f, 0.34f), [SHELF]); // before the flap, or nobody could take what is in it
+        // Before the flap, or nobody could take what lies there.
+        it.Surface((-1.14f, 0.34f), width: 0.9f, name: "Drawer").AsFloor();
+        var won = it.Slot("Won", (-1.14f, 0.34f), [SHELF]);
         won.zone.zoneCollider.enabled = false;
         won.discardOldestItem = true; // it takes only what still hangs in the claw when the room is left, and a second toy needs a place too
 
