@@ -26,7 +26,6 @@ sealed class Impression
     const string Place = "is at";
 
     static readonly Value nothing = new("nothing"),
-        nowhere = new("nowhere"),
         everChanging = new("something else all the time");
 
     readonly Dictionary<string, Dictionary<string, Value>> things = [];
@@ -36,9 +35,6 @@ sealed class Impression
 
     /// <summary>What each is part of.</summary>
     readonly Dictionary<string, string> wholes = [];
-
-    /// <summary>What lies where it belongs. What was eaten or thrown away is there again at the next visit.</summary>
-    readonly HashSet<string> atHome = [];
 
     /// <summary>What lies or stands about, and isn't worn or held by anybody.</summary>
     readonly List<(string Name, Draggable Thing)> loose = [];
@@ -72,8 +68,11 @@ sealed class Impression
     void AddRoom()
     {
         foreach (var root in Visit.Manager.CurrentRoom.SaveScene.Roots)
-        foreach (var top in root.transform.Children)
-            Add(top.sceneObject, "", isCarried: false);
+            if (root.Has<SaveableObject>()) // it flies or falls
+                Add(root, "", isCarried: true);
+            else
+                foreach (var top in root.transform.Children)
+                    Add(top.sceneObject, "", isCarried: false);
         covered.UnionWith(from back in loose from front in loose where IsInFront(front.Thing, back.Thing) select (back.Name, front.Name));
     }
 
@@ -96,21 +95,21 @@ sealed class Impression
     /// <summary>With a mark, since there may be several of its kind.</summary>
     public static string NameOf(SaveableObject saved) => $"{Things.NameOf(saved.sceneObject)}~{saved.InstanceId.ToString()[..4]}";
 
+    /// <summary>It was made in play, and has the mark of all such things.</summary>
+    public static bool IsNew(string name) => name.Contains("~0000");
+
     /// <param name="isCarried">It is part of something that can be carried.</param>
     /// <returns>Whether it is a part that is seen.</returns>
     bool Add(SceneObject thing, string whole, bool isCarried)
     {
+        if (thing.Get<Draggable>() is { IsRespawning: true })
+            cleared.Add(NameOf(thing.Get<SaveableObject>()));
         if (thing.IsLeaving || !thing.IsActive || thing.dontSave || thing.Has<SavedWhileHeld>())
             return false;
         var at = thing.transform;
         var (name, place) = ($"{whole}/{Things.NameOf(thing)}".TrimStart('/'), at.localPosition);
         if (thing.Get<SaveableObject>() is { } saved)
-        {
-            // What was carried elsewhere is still the same.
-            (name, place, whole, isCarried) = (NameOf(saved), at.Position, "", true);
-            if (saved.ParentInstanceId == (saved.IsOwned(out var slot) ? slot.InstanceId : SaveableObject.NoParent))
-                atHome.Add(name);
-        }
+            (name, place, whole, isCarried) = (NameOf(saved), at.Position, "", true); // what was carried elsewhere is still the same
         var plain = name;
         for (int twin = 2; !wholes.TryAdd(name, whole); twin++)
             name = $"{plain}*{twin}";
@@ -132,7 +131,12 @@ sealed class Impression
             return isSeen;
         things[name] = values;
         var (sin, cos) = MathF.SinCos(at.localRotation * MathF.PI / 180);
-        values[Place] = new("", new(place.X, place.Y, 0, 0), 0.1f);
+        // Who has a tail floats up and down, with all they hold.
+        values[Place] = new(
+            "",
+            new(place.X, place.Y, 0, 0),
+            thing.Above<CharacterController>()?.sceneObject.Below<CharacterFishTail>() is null ? 0.1f : 0.5f
+        );
         values["is turned"] = new("", new(cos, sin, 0, 0), thing.Components.Any(Whirls) ? 2 : 0.1f);
         // Which way a scooter looks depends on the hand that moved it.
         values["is as large as"] = new("", new(MathF.Abs(at.localScale.X), MathF.Abs(at.localScale.Y), 0, 0), 0.05f);
@@ -185,7 +189,7 @@ sealed class Impression
     /// <summary>Every value that is another one there. Of what is missing on one side, only that.</summary>
     public IEnumerable<Find> Differences(Impression there)
     {
-        foreach (var name in things.Keys.Union(there.things.Keys).Except(cleared))
+        foreach (var name in things.Keys.Union(there.things.Keys).Except(cleared).Except(there.cleared))
         {
             var here = things.GetValueOrDefault(name);
             var other = there.things.GetValueOrDefault(name);
@@ -193,8 +197,8 @@ sealed class Impression
             {
                 bool isPartOfThat =
                     (here is null ? there : this).wholes[name] is var whole && things.ContainsKey(whole) != there.things.ContainsKey(whole);
-                if (!isPartOfThat && !(here is null && there.atHome.Contains(name)))
-                    yield return new(name, Place, $"{here?[Place] ?? nowhere}, but then {other?[Place] ?? nowhere}");
+                if (!isPartOfThat && here is not null) // what was used up before is there again at the next visit
+                    yield return new(name, Place, $"{here[Place]}, but then nowhere");
                 continue;
             }
             foreach (var what in here.Keys.Union(other.Keys))

@@ -41,7 +41,7 @@ static class Losses
         if (thing.IsParked)
             return thing.sceneObject.Above<CharacterController>() is null ? "is parked" : null;
         if (!thing.sceneObject.IsActive)
-            return "is hidden";
+            return thing.transform.parent?.sceneObject.Above<Draggable>() is null ? "is hidden" : null; // a parcel is unpacked
         if (!thing.enabled || !thing.draggableCollider.enabled)
             return thing.transform.parent?.sceneObject.Above<CharacterController>() is null ? "is locked" : null; // clothes are taken with their wearer
         var box = thing.draggableCollider.Bounds;

@@ -200,7 +200,15 @@ sealed class Returns
         var finds = one.First.Differences(other.First).ToList();
         return finds.Count > 0 || one.First.Count != other.First.Count // what comes home is used up once more
             ? finds
-            : [.. one.Again.Differences(other.Again).Select(static find => find with { What = $"{find.What} (after the same once more)" })];
+            :
+            [
+                .. from find in one.Again.Differences(other.Again)
+                where !Impression.IsNew(find.Thing) // a machine has made more of them, and nobody knows which is which
+                select find with
+                {
+                    What = $"{find.What} (after the same once more)",
+                },
+            ];
     }
 
     void Open()

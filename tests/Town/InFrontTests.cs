@@ -62,4 +62,52 @@ public class InFrontTests
         room.Finger.Look(touched.sceneObject);
         Assert.That(Met(touched.clickableCollider.Bounds.Middle), Is.SameAs(touched));
     }
+
+    [TestCase("CraftShop", "Seamstress", "Hedgehogs/Surface", 0.8f)]
+    [TestCase("ToyShop", "ToySeller", "WallShelf/Surface", -0.4f)]
+    public void What_hangs_there_is_behind_whoever_stands_on_the_furniture(string roomName, string who, string on, float x)
+    {
+        using var room = TestRoom.Open(TestRoom.Called(roomName));
+        var top = Things.Find(on).Get<PlacementCollider>().EventCollider.Bounds;
+        var somebody = Things.Find<CharacterController>(who);
+        room.Finger.Drag(somebody.sceneObject, new Vector2(top.Middle.X + x, top.Top + 1.6f));
+        room.Run(1);
+        Assert.That(Things.PathOf(somebody.sceneObject), Does.Contain(on));
+        Assert.That(((Component)Met(somebody.Head.Bounds.Middle)).transform.IsBelow(somebody.transform));
+    }
+
+    [TestCase("Leo", "Floor")]
+    [TestCase("Cat", "CakeCase/Lower")]
+    [TestCase("Nilo", "CakeCase/Lower")]
+    public void Nobody_stands_behind_the_upper_edge_of_the_cake_case(string who, string on)
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            plan.Put(Town.CafeThings.CakeCase, (6, 1.26f));
+            plan.Put(Town.People.Leo, (1, 0.4f));
+            plan.Put(Town.People.Nilo, (2.4f, 0.4f));
+            plan.Put(Town.Pets.Cat, (10, 0.4f));
+        });
+        room.Carry(who, new(6, 1.26f + 1.6f));
+        Assert.That(Things.PathOf(Things.Find(who)), Does.Contain(on));
+    }
+
+    [TestCase("Tipi")]
+    [TestCase("Tent")]
+    public void A_pet_stands_on_the_ground_of_a_tent_also_when_somebody_sits_there(string tent)
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            plan.Put(Town.KidsRoomThings.Tipi, (5, 1.26f));
+            plan.Put(Town.CampThings.Tent, (9, 1.26f));
+            plan.Put(Town.People.Leo, (1, 0.4f));
+            plan.Put(Town.Pets.Cat, (2.4f, 0.4f));
+        });
+        float middle = Things.Find(tent).transform.Place.X;
+        room.Carry("Leo", new(middle, 1.5f));
+        room.Carry("Cat", new(middle, 1.9f));
+        Assert.That(Things.PathOf(Things.Find("Leo")), Does.Contain(tent));
+        Assert.That(Things.PathOf(Things.Find("Cat")), Does.Contain(tent));
+        Assert.That(Things.Find<Draggable>("Cat").GetLowestPoint, Is.LessThan(1.26f + 0.2f));
+    }
 }

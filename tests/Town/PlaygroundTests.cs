@@ -134,6 +134,9 @@ public class PlaygroundTests
         room.Run(2);
         var start = PlaceOf("Skateboard");
         Assert.That(start.X, Is.EqualTo(9.9f).Within(0.01f), "it waits at the top");
+        room.LeaveAndReturn();
+        room.Run(2);
+        Assert.That(PlaceOf("Skateboard"), Is.EqualTo(start), "also for somebody who comes tomorrow");
 
         room.Finger.Drag("Builder", to: "Skateboard/Rider");
         float left = float.MaxValue;

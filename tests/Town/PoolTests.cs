@@ -15,6 +15,7 @@ public class PoolTests
         room.Put(PoolThings.BubbleOctopus, (22, 1.26f));
         room.Put(People.Kofi, (1.2f, 0.4f));
         room.Put(People.Leo, (14.4f, 0.4f));
+        room.Put(Pets.Cat, (4, 0.4f));
         room.Put(Toys.Teddy, (2.2f, 0.4f));
         room.Put(Toys.SoccerBall, (24, 0.4f));
     }
@@ -32,6 +33,20 @@ public class PoolTests
         room.Run(12);
         float height = teddy.Get<Draggable>().draggableCollider.Bounds.Height;
         Assert.That(teddy.transform.Place.Y, Is.InRange(Water - height / 2 - 0.06f, Water - height / 4 + 0.06f));
+    }
+
+    [TestCase("Kofi")]
+    [TestCase("Cat")]
+    public void Whoever_is_let_go_under_water_comes_up(string who)
+    {
+        using var room = TestRoom.Open(Waterside);
+        var thing = Things.Find<Draggable>(who);
+        float middle = thing.draggableCollider.Bounds.Middle.Y - thing.GetLowestPoint;
+        room.Finger.Drag(thing.sceneObject, new Vector2(8, Water - 0.9f + middle));
+        room.Run(1);
+        var body = Things.Find<Draggable>(who).draggableCollider.Bounds;
+        Assert.That(body.Middle.Y, Is.GreaterThan(Water - 0.1f));
+        Assert.That(body.Bottom, Is.LessThan(Water));
     }
 
     [TestCase("Teddy")]

@@ -220,6 +220,13 @@ public static class Slots
         return place;
     }
 
+    /// <summary>A seat on the ground: people sit there with their knees up, and pets stand beside them instead of sitting in the air.</summary>
+    public static Socket OnTheGround(this Socket seat)
+    {
+        seat.tags = [.. seat.tags.Where(static tag => tag != SocketTagValues.AREA_PET_SITTING)];
+        return seat;
+    }
+
     /// <summary>Takes what is let go in this area around it, instead of its usual one.</summary>
     public static Socket Reaches(this Socket place, (float x, float y) size, (float x, float y) middle = default)
     {

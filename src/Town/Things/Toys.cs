@@ -377,11 +377,13 @@ public static class Toys
     {
         var bead = it.Draggable(Icons.NazarAmulet, 0.34f, Drop.Glass);
         bead.yOffsetInHand = 0.2f;
+        var picture = bead.Look.Below<SpriteRenderer>().transform; // taps squash all of its look
         it.Add(
             new DraggableActionTransformScale
             {
+                _target = picture,
                 property = new(0.2f),
-                scale = new() { scale = new(1.8f) },
+                scale = new() { scale = 1.8f * picture.localScale, origin = picture.localScale },
             }
         );
         return bead;

@@ -146,8 +146,8 @@ public sealed class Norbel2SkatingPlace : Component
 
     void RoomManager_OnRoomBeforeSave(Room room)
     {
-        if (socket.sceneObject.Below<Skateboard>() is not { } board)
-            return;
+        if (socket.sceneObject.Below<Skateboard>() is not { } board || characterController == null && !stretch.Running)
+            return; // a board that waits for its rider stays there
         board.StopWheelRotatation();
         socket.TryToRemoveAll();
         EnableSocket();

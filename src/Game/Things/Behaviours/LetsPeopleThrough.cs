@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Things lie on the surface of this object, such as shallow water or a tray. People fall past it, and stand on the ground before it.</summary>
 public sealed class LetsPeopleThrough : Component
 {
-    /// <summary>Whoever it hides from head to foot may stand there all the same.</summary>
+    /// <summary>With one, people and pets that fit behind it from head to foot may stand there, and no others.</summary>
     public Renderer door;
 
     PlacementCollider surface;
@@ -15,6 +15,8 @@ public sealed class LetsPeopleThrough : Component
     }
 
     bool MayStay(Collider what) =>
-        what.Get<CharacterController>() is null
-        || door != null && surface.EventCollider.Bounds.Top + what.Get<Draggable>().draggableCollider.Bounds.Height < door.Bounds.Top;
+        door == null
+            ? what.Get<CharacterController>() is null
+            : what.Get<ILiving>() is null
+                || surface.EventCollider.Bounds.Top + what.Get<Draggable>().draggableCollider.Bounds.Height < door.Bounds.Top;
 }

@@ -125,7 +125,9 @@ public static class CafeThings
                 boards = [it.Surface((0, 0.6f), width: 2.3f, name: "Lower"), it.Surface((0, 1.5f), width: 2.3f, name: "Upper")],
             }
         );
-        it.Picture(Art.Cafe.CakeCaseGlass);
+        var glass = it.Picture(Art.Cafe.CakeCaseGlass);
+        foreach (var board in boards.boards)
+            board.sceneObject.Add(new LetsPeopleThrough { door = glass }); // its upper edge would hide their eyes
         it.Picture(Icons.BellhopBell, (-0.6f, 2.52f), 0.5f).Says(Sfx.Ding);
         return boards;
     }

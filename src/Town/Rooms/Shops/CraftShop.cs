@@ -52,9 +52,7 @@ public sealed class CraftShop : IRoom
         shelf.Holds(Clothes.Stripes, -0.6f);
         shelf.Holds(Clothes.Star, 0.4f);
         room.Put(PajamaMachine.Machine, (20.16f, 1.26f));
-        var sideboard = room.Put(CraftShopThings.Hedgehogs, (25.36f, 1.26f));
-        sideboard.Holds(Toys.Yarn, 0.8f);
-        var rail = room.Put(KidsRoomThings.CoatRail, (25.16f, 5.4f)).places;
+        var rail = room.Put(KidsRoomThings.CoatRail, (25.16f, 5.4f)).places; // behind whoever stands on the sideboard
         rail[0].Holds(Scarves.Scarf);
         rail[1].Holds(Hats.WoollyHat);
         rail[2].Holds(Scarves.LongGlove);
@@ -63,6 +61,7 @@ public sealed class CraftShop : IRoom
             rail[2].transform.localPosition,
             rail[1].transform.localPosition
         );
+        room.Put(CraftShopThings.Hedgehogs, (25.36f, 1.26f)).Holds(Toys.Yarn, 0.8f);
         room.Put(Toys.Teddy, (25.86f, 0.3f));
     }
 
