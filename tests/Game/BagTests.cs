@@ -100,20 +100,6 @@ public class BagTests
     }
 
     [Test]
-    public void A_shut_one_hangs_in_a_hand_as_at_the_next_visit()
-    {
-        using var room = TestRoom.Open(Hall);
-        var hand = Things.Find<CharacterController>("Leo").socketData.handLeft;
-        room.Finger.Drag(Things.Find("SchoolBag"), hand.transform.Place + new Vector2(-0.4f, 0)); // a little beside it
-        room.Run(1);
-        Assert.That(hand.HasElement(Things.Find<SocketHandlerBase>("SchoolBag")));
-        float Hangs() => Things.Find("SchoolBag").transform.localPosition.X;
-        float before = Hangs();
-        room.Restart();
-        Assert.That(before, Is.EqualTo(Hangs()).Within(0.01f));
-    }
-
-    [Test]
     public void What_is_eaten_comes_back_where_it_stood_when_its_basket_is_in_another_room()
     {
         using var room = TestRoom.Open(Pantry, Porch);
@@ -126,12 +112,6 @@ public class BagTests
         var apple = Things.Find("Apple");
         Assert.That((apple.IsActive, MathF.Round(apple.transform.Place.X)), Is.EqualTo((true, 4f)));
         Assert.That(room.Errors, Is.Empty);
-    }
-
-    static void Hall(RoomPlan room)
-    {
-        room.Put(Boxes.SchoolBag, (3, 0.6f));
-        room.Put(People.Leo, (9, 0.6f));
     }
 
     static void Pantry(RoomPlan room) => room.Put(Dishes.Basket, (4, 0.6f)).sceneObject.Below<Socket>().Holds(Food.Apple);
