@@ -78,10 +78,10 @@ sealed class Impression
     {
         foreach (var root in Visit.Manager.CurrentRoom.SaveScene.Roots)
             if (root.Has<SaveableObject>()) // it flies or falls
-                Add(root, "", isCarried: true);
+                Add(root, "", isCarried: true, isCleared: false);
             else
                 foreach (var top in root.transform.Children)
-                    Add(top.sceneObject, "", isCarried: false);
+                    Add(top.sceneObject, "", isCarried: false, isCleared: false);
         covered.UnionWith(from back in loose from front in loose where IsInFront(front.Thing, back.Thing) select (back.Name, front.Name));
     }
 
@@ -90,6 +90,7 @@ sealed class Impression
         furniture.Components.Any(static one =>
             one
                 is PetBase // animals go where they like
+                    or Norbel8DVDPlayer // the film that it has put out is in again
                     or Norbel11_RoboChef // everybody begins with a clean kitchen
                     or ItemScanner // the bag rides back
                     or Norbel3PackingStation // the toy rides to its mouth
@@ -114,8 +115,9 @@ sealed class Impression
     public static bool IsLeaving(Draggable thing) => thing.IsRespawning || Visit.Manager.RoomSaver.IsSent(thing.Get<SaveableObject>());
 
     /// <param name="isCarried">It is part of something that can be carried.</param>
+    /// <param name="isCleared">It is in or part of furniture that is.</param>
     /// <returns>Whether it is a part that is seen.</returns>
-    bool Add(SceneObject thing, string whole, bool isCarried)
+    bool Add(SceneObject thing, string whole, bool isCarried, bool isCleared)
     {
         if (thing.Get<Draggable>() is { } away && (away.IsParked || IsLeaving(away)))
             cleared.Add(NameOf(thing.Get<SaveableObject>()));
@@ -123,16 +125,18 @@ sealed class Impression
             return false;
         var at = thing.transform;
         var (name, place) = ($"{whole}/{Things.NameOf(thing)}".TrimStart('/'), at.localPosition);
+        bool isPart = isCarried;
         if (thing.Get<SaveableObject>() is { } saved)
-            (name, place, whole, isCarried) = (NameOf(saved), at.Position, "", true); // what was carried elsewhere is still the same
+            (name, place, whole, isCarried, isPart) = (NameOf(saved), at.Position, "", true, false); // what was carried elsewhere is still the same
         var plain = name;
         for (int twin = 2; !wholes.TryAdd(name, whole); twin++)
             name = $"{plain}*{twin}";
         if (name != plain && plain.EndsWith(NewMark))
             cleared.UnionWith([plain, name]); // a machine has made more of them, and nobody knows which is which
 
-        if (IsCleared(thing))
-            cleared.UnionWith(thing.AllBelow<SaveableObject>().Select(NameOf));
+        isCleared |= IsCleared(thing);
+        if (isCleared && !isPart)
+            cleared.Add(name);
 
         isCarried &= !HasItsOwnMind(thing);
         // Or it is as new.
@@ -145,7 +149,7 @@ sealed class Impression
             Add(part, values);
         bool isSeen = values.Count > 0;
         foreach (var child in at.Children)
-            isSeen |= Add(child.sceneObject, name, isCarried);
+            isSeen |= Add(child.sceneObject, name, isCarried, isCleared);
         if (!isRemembered || !isSeen)
             return isSeen;
         things[name] = values;
@@ -243,7 +247,7 @@ sealed class Impression
                     );
         }
         foreach (var (back, front) in covered)
-            if (there.covered.Contains((front, back)))
+            if (there.covered.Contains((front, back)) && !cleared.Overlaps([back, front]))
                 yield return new(back, "is behind", $"{front}, but then in front");
     }
 }

@@ -17,7 +17,8 @@ static class Losses
         found.UnionWith(SavedThings());
         foreach (var thing in room.Plan.root.Tree())
             if (thing.Has<Draggable>() && thing.Get<SaveableObject>() is { } saved && !found.Contains(saved.InstanceId))
-                yield return new(thing.name, "is gone");
+                if (thing.Get<SocketHandlerBase>()?.HasTag(Tags.Flower) is null) // bouquets use them up, and the buckets are always full
+                    yield return new(thing.name, "is gone");
     }
 
     /// <summary>In all rooms, on their way to one, and in the hands of people.</summary>
@@ -45,7 +46,11 @@ static class Losses
         if (thing.IsParked && thing.sceneObject.Above<CharacterController>() is not null)
             return null; // the drawer has them
         if (!thing.sceneObject.IsActive)
-            return thing.transform.parent?.sceneObject.Above<Draggable>() is null ? "is hidden" : null; // a parcel is unpacked
+        {
+            var holder = thing.transform.parent?.sceneObject;
+            bool comesOut = holder?.Above<Draggable>() is not null || holder?.Above<Norbel11_SewingMachine>() is not null;
+            return comesOut ? null : "is hidden"; // a parcel is unpacked, and a machine gives its cloth back
+        }
         if (!thing.enabled || !thing.draggableCollider.enabled)
             return thing.transform.parent?.sceneObject.Above<CharacterController>() is null ? "is locked" : null; // clothes are taken with their wearer
         return isOutside ? "is outside the room" : null;
