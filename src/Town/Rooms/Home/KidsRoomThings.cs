@@ -363,7 +363,7 @@ public static class KidsRoomThings
     public static Socket Wastebasket(SceneObject it)
     {
         it.Standing(Icons.Wastebasket, shadow: 0.9f).Says(Sfx.Clatter);
-        return it.Slot("Mouth", (0, 0.3f), [SANITARY_TRASHCAN], size: (0.7f, 1)).ReachesUp(0.8f).Swallows().Welcomes(Sfx.Crumple);
+        return it.Slot("Mouth", (0, 0.3f), [SANITARY_TRASHCAN], size: (0.7f, 1)).TakesWhatFalls().Swallows().Welcomes(Sfx.Crumple);
     }
 
     /// <summary>A basket for what comes up from the garden, and goes down there.</summary>
