@@ -8,7 +8,7 @@ public sealed class TakesWhatFalls : Component
         var zone = Get<Zone>();
         if (other.Get<Draggable>() is not { } thing || other != thing.supportCollider || thing.LetGoAt < zone.zoneCollider.Bounds.Top)
             return;
-        zone.OnDraggableDrop(ZoneEventData.CreateZoneEventData(zone), DraggableEventData.CreateDraggableEventData(thing));
+        thing.OnZoneDrop(ZoneEventData.CreateZoneEventData(zone), DraggableEventData.CreateDraggableEventData(thing));
         if (thing.Get<SocketHandlerBase>() is { InSocket: true })
             thing.EndFall();
     }
