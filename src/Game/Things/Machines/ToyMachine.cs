@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>Gives one present a day: the toy that is on display, or a sweet when there is none.</summary>
@@ -69,10 +67,9 @@ public sealed class ToyMachine : Component
     bool MayBeGiven(SocketHandlerBase toy, ZoneEventData zone, DraggableEventData by) => zone is null || canSpawn;
 
     /// <summary>Of the last present. Null before the first one, and when the date can't be read any more.</summary>
-    static DateTime? LastDay =>
-        DateTime.TryParse(Preferences.Text(KEY_TOYSPAWNER_TIMER), CultureInfo.CurrentCulture, out var last) ? last.Date : null;
+    static DateTime? LastDay => CalendarDay.Read(Preferences.Text(KEY_TOYSPAWNER_TIMER));
 
-    static void RememberToday() => Preferences.Set(KEY_TOYSPAWNER_TIMER, Device.Current.Now.ToString("d", CultureInfo.CurrentCulture));
+    static void RememberToday() => Preferences.Set(KEY_TOYSPAWNER_TIMER, CalendarDay.Write(Device.Current.Now));
 
     /// <summary>Whether the last present was on an earlier day.</summary>
     public bool CheckPassedDay() => LastDay is not { } last || last < Device.Current.Now.Date;
