@@ -138,8 +138,8 @@ public abstract class SaveManagerBase : ManagerBase
     readonly List<(Action Note, Action Undo)> arrivals = [];
 
     /// <summary>
-    /// Notes that something has come into the open room. The game goes by it at once, the common file from that room's next save on: until
-    /// then neither is there after a crash, and it comes once more.
+    /// Notes that something has come into the open room. The game goes by it at once, the common file only from that room's next save on:
+    /// after a crash before that, it comes once more.
     /// </summary>
     /// <param name="note">Changes the common record. It may be called again when that was read anew.</param>
     protected void NoteArrival(Action note, Action undo)
