@@ -290,6 +290,9 @@ public sealed class Draggable : DraggableBase
     /// <summary>It was put far outside every room, and stays there until somebody fetches it.</summary>
     public bool IsParked => MathF.Abs(transform.Place.X) > ParkingDistance || transform.Place.Y > ParkingHeight;
 
+    /// <summary>How high a hand let it go in the air, until it has landed.</summary>
+    internal float LetGoAt { get; set; } = float.NegativeInfinity;
+
     public void BeginFall() => BeginFall(null);
 
     /// <summary>Lets it fall through these colliders, and whatever else below it can't hold it, to the next surface.</summary>
@@ -367,6 +370,7 @@ public sealed class Draggable : DraggableBase
 
     public void EndFall()
     {
+        LetGoAt = float.NegativeInfinity;
         if (fallCollidersModule is null)
             return;
         fallCollidersModule.RestoreCollisions();
