@@ -192,4 +192,23 @@ public class ZoneReactionTests
         room.Carry("Sneaker", new(5, 1.5f));
         Assert.That(LooksOut("Sneaker"), Is.False);
     }
+
+    [Test]
+    public void It_looks_out_at_every_touch_of_a_shoe_that_stands_before_its_hole()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(Pictures.CheesePicture, (9, 4));
+            room.Put(Furniture.WallShelf, (9, 3.8f)).Holds(Shoes.Sneaker, 0);
+        });
+        for (int touch = 0; touch < 2; touch++)
+        {
+            room.Finger.Press(Things.Find<Draggable>("Sneaker").draggableCollider.Bounds.Middle);
+            room.Run(0.1f);
+            Assert.That(Things.Find("CheesePicture/Cheese").IsActive, Is.False);
+            room.Finger.Release();
+            room.Run(2);
+            Assert.That(Things.Find("CheesePicture/Cheese").IsActive);
+        }
+    }
 }

@@ -1,3 +1,5 @@
+using Play;
+
 namespace Tests;
 
 /// <summary>A finger touches everything in town that can be touched, one thing after the other.</summary>
@@ -40,5 +42,26 @@ public class AnswerTests
                 silent.Add($"{touched.sceneObject.name} ({touched.sceneObject.author})");
         }
         Assert.That(silent, Is.Empty);
+    }
+
+    [TestCase("LivingRoom", "Price tag")]
+    [TestCase("FurnitureShop", "KidsRoom/Price/pricetag")]
+    [TestCase("FurnitureShop", "LongNeck/Price/pricetag")]
+    [TestCase("Supermarket", "Lift/To floor 1")]
+    [TestCase("MetroTown", "Departure board")]
+    [TestCase("BubbleRoom", "Small book")]
+    public void Who_slides_the_room_by_what_opens_a_window_or_leads_elsewhere_stays(string name, string thing)
+    {
+        using var room = TestRoom.Open(new TestRoom { Today = new(2026, 1, 9) }, TestRoom.Called(name));
+        room.Run(1);
+        if (name == "MetroTown")
+            room.Finger.Tap("TicketMachine");
+        room.Run(0.5f);
+        var touched = Things.Find(thing);
+        room.Finger.Swipe(touched, new(-3, 0));
+        room.Run(5);
+        Assert.That(touched != null, "another room is open");
+        room.Finger.Look(touched);
+        Assert.That(Player.CanReach(touched, out _, out string inFront), inFront);
     }
 }

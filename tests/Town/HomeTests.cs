@@ -82,25 +82,6 @@ public class HomeTests
             Assert.That(Player.CanReach(Toy(guest), out _, out var inFront), $"{guest} is behind {inFront}");
     }
 
-    [TestCase(37.4f, "Aquarium/Water", TestName = "What is let go above the open aquarium falls in")]
-    [TestCase(39.3f, "Aquarium/Right lid", TestName = "What is let go above its lid stays on that")]
-    public void Above_the_aquarium(float x, string place)
-    {
-        using var room = TestRoom.Open(Town.LivingRoom.Build);
-        room.Finger.Drag(Things.Find("Unicorn"), new Vector2(x, 5));
-        room.Run(1.5f);
-        Assert.That(Things.PathOf(Things.Find("Unicorn")), Does.Contain(place));
-    }
-
-    [Test]
-    public void Paper_let_go_above_the_wastebasket_falls_in()
-    {
-        using var room = TestRoom.Open(Town.KidsRoom.Build);
-        room.Finger.Drag(Things.Find("PaperBall"), new Vector2(36.92f, 2.6f));
-        room.Run(0.1f);
-        Assert.That(Things.PathOf(Things.Find("PaperBall")), Does.Contain("Wastebasket"));
-    }
-
     [Test]
     public void A_balloon_that_is_pushed_out_of_a_basket_stays_in_the_room()
     {

@@ -106,7 +106,7 @@ public sealed class Device
         }
     }
 
-    /// <summary>What <see cref="language"/> is where the system says so: "zh" and "TW", or with the script, as Macs do, "zh-Hant" and "TW".</summary>
+    /// <summary>The name that <see cref="language"/> has for a locale of the system: "zh" and "TW", or on Macs, with the script, "zh-Hant" and "TW".</summary>
     public static string NameOf(string language, string country)
     {
         string[] parts = [.. language.Split('-'), .. (country ?? "").Split('-')];

@@ -9,6 +9,9 @@ public sealed class HeldOver : Component
     /// <summary>When there is one, only what it would take counts.</summary>
     public Socket socket;
 
+    /// <summary>When there is one, only things of this kind count.</summary>
+    public KeyTag kind;
+
     public FrameworkEvent begins = new(),
         ends = new();
 
@@ -34,6 +37,8 @@ public sealed class HeldOver : Component
 
     void Came(Draggable thing)
     {
+        if (kind != null && thing.Get<DataHolderKeyTag>()?.ValueExists(kind) != true)
+            return;
         here.Add(thing);
         tells.Invoke(thing.transform);
         begins.Invoke();
@@ -41,7 +46,8 @@ public sealed class HeldOver : Component
 
     void Left(Draggable thing)
     {
-        here.Remove(thing);
+        if (!here.Remove(thing))
+            return;
         here.RemoveAll(static one => one == null || !one.IsInHand); // what is destroyed doesn't always say goodbye
         tells.Invoke(thing.transform);
         ends.Invoke();

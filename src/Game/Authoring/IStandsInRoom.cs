@@ -1,10 +1,8 @@
 namespace Game;
 
-/// <summary>
-/// A component with places of its room among its fields. Its author writes them as seen from the thing itself, wherever that stands.
-/// </summary>
+/// <summary>A component with world positions among its fields. Its author writes them relative to its object, wherever that will stand.</summary>
 public interface IStandsInRoom
 {
-    /// <summary>Makes them places of the room. Called once, when the room has been written.</summary>
+    /// <summary>Turns them into world positions. Called once, when everything in the room has its place.</summary>
     void FindPlaces();
 }

@@ -114,9 +114,10 @@ public static class Occasions
         return zone;
     }
 
+    /// <summary>Tells what fingers hold over the zone.</summary>
     internal static HeldOver Hand(this Zone zone) => zone.sceneObject.Add(new HeldOver { zone = zone });
 
-    /// <summary>The same for what this socket would take.</summary>
+    /// <summary>Tells what fingers hold over the socket that it would take.</summary>
     public static HeldOver Hand(this Socket socket) => socket.sceneObject.Add(new HeldOver { zone = socket.zone, socket = socket });
 
     /// <summary>While it holds something, also what it already held when the room was opened.</summary>
@@ -227,8 +228,8 @@ public static class Occasions
     }
 
     /// <summary>
-    /// Nightfall does it and morning takes it back, whether its room is open then or not. In between it stays as a hand has switched it. For
-    /// what is saved.
+    /// Nightfall does it and morning takes it back, whether its room is open then or not. In between it stays as the player has switched it. It
+    /// must be an action that is saved.
     /// </summary>
     public static void AtNightfall(this SceneObject on, ActionBase does) => on.Add(new NightSwitch { action = does });
 

@@ -20,11 +20,12 @@ public static class Reacting
         return area.Add(new TriggerZone { forceX = speed.x, forceY = speed.y });
     }
 
-    /// <summary>Does this when a thing of that kind is carried over it, and takes it back when the thing is gone.</summary>
+    /// <summary>While a finger holds a thing of that kind over it.</summary>
     public static Zone WhileItSees(this Zone zone, KeyTag kind, params ActionBase[] does)
     {
-        var detector = zone.sceneObject.Add(new KeyTagDetector { keyTag = kind });
-        return zone.On(detector.onKeyTagFound, zone.Hand().ends, does);
+        var hand = zone.Hand();
+        hand.kind = kind;
+        return zone.On(hand.begins, hand.allGone, does);
     }
 
     /// <summary>Things of one kind count as another after they were carried over it: what was washed doesn't smell any more.</summary>

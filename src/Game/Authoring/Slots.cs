@@ -126,6 +126,7 @@ public static class Slots
     /// and so far up; what is let go on its front goes in too.
     /// </summary>
     /// <param name="capacity">How many things it holds: one more, and the first jumps out. -1 = any number.</param>
+    /// <param name="hasRoof">What falls from above doesn't get in.</param>
     public static Socket Box(
         this SceneObject on,
         string name,
@@ -134,6 +135,7 @@ public static class Slots
         float height,
         int capacity = -1,
         SocketTag[] tags = null,
+        bool hasRoof = false,
         [CallerFilePath] string file = "",
         [CallerLineNumber] int line = 0
     )
@@ -155,7 +157,7 @@ public static class Slots
         );
         box.maxAcceptedItems = capacity;
         box.discardOldestItem = true;
-        return box;
+        return hasRoof ? box : box.TakesWhatFalls();
     }
 
     /// <summary>Somebody sits there; the next one takes the seat. Who is let go with the feet on the floor stands before it.</summary>
@@ -250,6 +252,13 @@ public static class Slots
         var area = (BoxCollider)place.zone.zoneCollider;
         area.size += new Vector2(0, by);
         area.offset += new Vector2(0, by / 2);
+        return place;
+    }
+
+    /// <summary>Also takes what falls onto it from higher up, as boxes do.</summary>
+    public static Socket TakesWhatFalls(this Socket place)
+    {
+        place.zone.sceneObject.Add(new TakesWhatFalls());
         return place;
     }
 

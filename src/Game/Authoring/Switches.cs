@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Finds what would come home half on and half off, since only a part of it is saved.</summary>
+/// <summary>Finds machines that would be half on and half off after a return, since only some of what a tap switches there is saved.</summary>
 static class Switches
 {
     /// <summary>For the content check: each mistake with the object that has it.</summary>

@@ -116,22 +116,22 @@ public sealed class SkinsUnboxAnimationHandler(SkinsManager skinsManager, SaveMa
             return;
         }
         var items = roomManager.CurrentRoom.SaveScene.FindComponents<Skin>();
-        var dressed =
+        float? seenAt =
             info.unboxTruckSkinLoadType == StreetTruckLoad.LoadType.Gifts
                 ? SaveGiftSkins(items, skinsManager.data.GetSkinDataByGameBundleID(info.unboxTruckSkinID))
                 : SaveBoughtSkins(items);
-        if (dressed != null)
-            roomManager.GameCameraController.TweenCamera(dressed.transform.Place.X, sendEvents: false, duration: 1);
+        if (seenAt is { } x)
+            roomManager.GameCameraController.TweenCamera(x, sendEvents: false, duration: 1);
         skinsManager.SaveLastReceivedSkins();
         skinsManager.ActivateAndAnimateNewSkinNotification();
         OpenNextBox();
     }
 
     /// <summary>The gift has come once some furniture has taken it: if none could, it is sent again.</summary>
-    /// <returns>The first piece that took one; null for none.</returns>
-    Skin SaveGiftSkins(List<Skin> items, List<SkinData> skins)
+    /// <returns>World x of the first piece that took one; null for none.</returns>
+    float? SaveGiftSkins(List<Skin> items, List<SkinData> skins)
     {
-        Skin dressed = null;
+        float? takenAt = null;
         foreach (var skin in skins)
         foreach (var item in items)
         {
@@ -139,37 +139,38 @@ public sealed class SkinsUnboxAnimationHandler(SkinsManager skinsManager, SaveMa
                 continue;
             item.AddSkin(skin.skinTag, save: true);
             skinsManager.AddAndSaveLastReceivedSkin(skin.skinTag);
-            dressed ??= item;
+            takenAt ??= item.transform.Place.X;
         }
-        if (dressed != null)
+        if (takenAt is not null)
             saveManager.AddBundleIdForReceivedGifts(_skinTruckBoxInfo.unboxTruckSkinID);
-        return dressed;
+        return takenAt;
     }
 
     /// <summary>No more than the view has shown: the rest waits for the next visit.</summary>
-    /// <returns>The first piece that took one; null for none.</returns>
-    Skin SaveBoughtSkins(List<Skin> items)
+    /// <returns>World x of the first piece that took one, else of the first thing that comes; null for neither.</returns>
+    float? SaveBoughtSkins(List<Skin> items)
     {
-        Skin dressed = null;
+        float? seenAt = null;
         int left = unboxingUI.icons.Length;
         foreach (var bought in saveManager.BoughtSkins)
         {
             if (left == 0)
-                return dressed;
+                return seenAt;
             if (
                 skinsManager.data.GetSkinByTag(bought.skinTag)?.skinTag.OrNull() is not { } tag
                 || items.Find(item => item.HasTag(tag) && item.AddSkin(tag, save: true)) is not { } taker
             )
                 continue;
-            dressed ??= taker;
+            seenAt ??= taker.transform.Place.X;
             skinsManager.AddAndSaveLastReceivedSkin(tag);
             left--;
         }
-        if (_boughtDraggables.Count == 0)
-            return dressed;
+        if (left == 0 || _boughtDraggables.Count == 0)
+            return seenAt;
+        seenAt ??= _boughtDraggables[0].position.X;
         var delivery = new DraggableSkinDelivery(_boughtDraggables);
         for (; left > 0; left--)
             delivery.HandleDelivery();
-        return dressed;
+        return seenAt;
     }
 }

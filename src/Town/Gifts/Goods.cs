@@ -56,7 +56,7 @@ public static class Goods
         stand.SetActive(false);
         var seen = Rect.Between(new(-0.4f, -1), new(0.4f, 0));
         var whole = Rect.Between(tag.transform.ToLocal(new(box.Left, box.Bottom)), tag.transform.ToLocal(new(box.Right, box.Top)));
-        return tag.Tappable(seen.With(whole)).WhenTapped(tag.Wobbles()).TapsAtOnce(Sfx.Rustle);
+        return tag.Tappable(seen.With(whole)).WhenTapped(tag.Wobbles()).TapsAtLast(Sfx.Rustle);
     }
 
     static KeyTag TagOf(string name) => new() { name = name };

@@ -137,6 +137,7 @@ public static class Boxes
     {
         var look = it.Child("Look");
         var all = look.Distributes((0, 0.5f), (1.6f, 0.9f));
+        all.sceneObject.Add(new TakesWhatFalls());
         look.Picture(Art.Kids.EggBox);
         var back = Row("Back", 0.26f);
         look.Picture(Art.Kids.EggBoxMiddle);

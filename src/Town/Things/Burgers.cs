@@ -14,7 +14,7 @@ public static class Burgers
     {
         var board = it.Picture(Art.Kitchen.Board);
         it.Surface((0, 0.1f), width: 1.7f);
-        var place = it.Slot("Bun", (0, 0.1f), [Tags.BurgerBoard], size: (1.5f, 1)).Welcomes(Sfx.Plop);
+        var place = it.Slot("Bun", (0, 0.1f), [Tags.BurgerBoard], size: (1.5f, 1)).TakesWhatFalls().Welcomes(Sfx.Plop);
         place.discardOldestItem = true;
         it.Add(new GivesBun { touched = board.Says(Sfx.Chop).Get<Clickable>(), place = place });
         return place.sceneObject.Add(
@@ -32,7 +32,7 @@ public static class Burgers
     {
         var look = it.Child("Look");
         var picture = look.Picture(Art.Kitchen.BunBottom);
-        var filling = look.Slot("Filling", (0, 0.16f), [Tags.Bun], size: (1.3f, 1)).ReachesUp(0.8f).Welcomes(Sfx.Plop);
+        var filling = look.Slot("Filling", (0, 0.16f), [Tags.Bun], size: (1.3f, 1)).TakesWhatFalls().Welcomes(Sfx.Plop);
         filling.maxAcceptedItems = 2;
         filling.zone.zoneCollider.enabled = false;
         var bun = it.Draggable(Drop.Food, [Tags.BurgerBoard]).Edible(picture).Says(Sfx.Squish);

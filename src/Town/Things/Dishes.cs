@@ -139,7 +139,7 @@ public static class Dishes
     {
         var look = it.Child("Look");
         look.Picture(Art.Kitchen.Pan);
-        var inside = look.Slot("Food", (0, 0.18f), [KITCHEN_OVEN], size: (0.9f, 0.5f));
+        var inside = look.Slot("Food", (0, 0.18f), [KITCHEN_OVEN], size: (0.9f, 0.5f)).TakesWhatFalls();
         inside.discardOldestItem = true;
         look.Picture(Art.Kitchen.PanFront);
         var pan = it.Draggable(Drop.Metal, [KITCHEN_STOVE, KITCHEN_HANGS]).Feeds(inside);
@@ -200,7 +200,7 @@ public static class Dishes
 
         var look = it.Child("Look");
         look.Picture(picture, tint: tint);
-        var food = look.Slot("Food", (0, up), [KITCHEN_PLATE], size: (0.9f, 0.5f));
+        var food = look.Slot("Food", (0, up), [KITCHEN_PLATE], size: (0.9f, 0.5f)).TakesWhatFalls();
         var rim = look.Child("Rim", (0, Rim / 2));
         rim.Layer = Layers.Zone;
         rim.Add(

@@ -63,7 +63,7 @@ static class Planting
     {
         plant.sceneObject.SetActive(false);
         if (key is null) // a single seed tells nobody its kind
-            it.Slot("Soil", (0, Soil), [MISC_SEED], size: (0.9f, 0.9f)).Welcomes(Sfx.Dig);
+            it.Slot("Soil", (0, Soil), [MISC_SEED], size: (0.9f, 0.9f)).TakesWhatFalls().Welcomes(Sfx.Dig);
         it.IsMarked(Tags.Thirsty);
 
         var steps = it.Add(

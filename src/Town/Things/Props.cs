@@ -102,7 +102,7 @@ public static class Props
     public static Draggable Vase(SceneObject it)
     {
         var look = it.Child("Look");
-        var neck = look.Slot("Flower", (0, 0.72f), [CONTAINER_BAG]);
+        var neck = look.Slot("Flower", (0, 0.72f), [CONTAINER_BAG]).TakesWhatFalls();
         var whole = look.Picture(Art.Living.Vase, tint: Palette.CoralLight);
         var vase = it.Draggable(Drop.Glass).Says(Sfx.Clink);
         var breaker = vase.Breaks(whole, look.Picture(Art.Living.VaseBroken, tint: Palette.CoralLight), Sfx.Shatter);

@@ -158,7 +158,7 @@ public static class Sweets
     {
         var look = it.Child("Look");
         look.Picture(Drawn.SweetDish);
-        var place = look.Slot("Sweet", (0, 0.12f), [KITCHEN_PLATE]);
+        var place = look.Slot("Sweet", (0, 0.12f), [KITCHEN_PLATE]).TakesWhatFalls();
         return it.Draggable(Drop.Glass).Fits(Tags.SweetDish).Feeds(place).Says(Sfx.Clink.Up(5));
     }
 

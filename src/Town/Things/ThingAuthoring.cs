@@ -87,7 +87,7 @@ public static class ThingAuthoring
         seats.transform.parent.Children.FirstOrDefault(part => part.name == $"Seat {number}")?.Get<Socket>()
         ?? throw new ContentException($"{seats.transform.parent.sceneObject.name} has no seat {number}");
 
-    /// <summary>Whoever sits there is behind this part of a vehicle for fingers, too: they find the vehicle.</summary>
+    /// <summary>Fingers on this front part of a vehicle get the vehicle, not whoever sits behind it.</summary>
     internal static Socket IsBehind(this Socket seat, (float x, float y) from, (float x, float y) to)
     {
         var front = seat.transform.parent.sceneObject.Child("Front");

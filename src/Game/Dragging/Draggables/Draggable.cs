@@ -152,7 +152,9 @@ public sealed class Draggable : DraggableBase
         LockToCursorModule.HandlePositionLockPointerHold(worldPosition, pointerIndex);
         var delta = worldPosition - lastPointerPosition;
         SmoothedDelta = Vector2.Lerp(SmoothedDelta, delta, 0.4f);
-        bool isDrag = delta.Length() > DragThreshold;
+        // A small finger that trembles while it taps takes nothing out of its socket.
+        bool clings = MayBePoke && Get<SocketHandlerBase>() is { InSocket: true };
+        bool isDrag = delta.Length() > (clings ? TrembleDistance : DragThreshold);
         SendZoneEvents(worldPosition, pointerID, pointerIndex, isDrag, isDrag ? delta : default, this);
         if (isDrag && isInHand)
         {
@@ -290,6 +292,9 @@ public sealed class Draggable : DraggableBase
     /// <summary>It was put far outside every room, and stays there until somebody fetches it.</summary>
     public bool IsParked => MathF.Abs(transform.Place.X) > ParkingDistance || transform.Place.Y > ParkingHeight;
 
+    /// <summary>How high a hand let it go in the air, until it has landed.</summary>
+    internal float LetGoAt { get; set; } = float.NegativeInfinity;
+
     public void BeginFall() => BeginFall(null);
 
     /// <summary>Lets it fall through these colliders, and whatever else below it can't hold it, to the next surface.</summary>
@@ -367,6 +372,7 @@ public sealed class Draggable : DraggableBase
 
     public void EndFall()
     {
+        LetGoAt = float.NegativeInfinity;
         if (fallCollidersModule is null)
             return;
         fallCollidersModule.RestoreCollisions();

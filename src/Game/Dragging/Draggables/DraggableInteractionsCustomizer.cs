@@ -108,7 +108,7 @@ public sealed class DraggableInteractionsCustomizer : Component
             snapModule.Update();
     }
 
-    /// <summary>The first that suits, unless another one is clearly nearer; null while there is none but the current one.</summary>
+    /// <summary>The one to change to: it meets the conditions, and is clearly nearer than the current one. Null when all stays as it is.</summary>
     Transform NextTarget(Span<Hit> hits)
     {
         const float Clearly = 0.15f; // or a trembling hand would change between two

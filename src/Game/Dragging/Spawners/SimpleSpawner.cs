@@ -33,10 +33,10 @@ public class SimpleSpawner : Component
     public Vector2 offset;
     public bool destroyForever = true;
 
-    /// <summary>When an item is gone that nobody has taken.</summary>
+    /// <summary>An item that nobody takes is gone after so long.</summary>
     public float destroyAfterSeconds = 180;
 
-    /// <summary>Off: an item that nobody has taken is gone when the player comes back, too.</summary>
+    /// <summary>Whether an item that nobody has taken is still there when the player comes back to the room.</summary>
     public bool savesUntaken = true;
 
     /// <summary>Items that are spawned after the first step stay for ever.</summary>

@@ -6,11 +6,11 @@ namespace Game;
 /// </summary>
 public sealed class Untaken : Component
 {
-    /// <summary>Its spawner. What that belongs to hasn't taken it.</summary>
+    /// <summary>Its spawner. An item that stays in the thing with the spawner hasn't been taken.</summary>
     [Needed]
     public Transform maker;
 
-    /// <summary>Ends it.</summary>
+    /// <summary>Removes the item when its time is up.</summary>
     [Needed]
     public EventDelayer end;
 

@@ -4,8 +4,9 @@ namespace Game;
 public class DraggableStackable : DraggableStackableBase
 {
     RoomManager _roomManager;
-    Color originalSpriteColor;
-    bool isTinted;
+
+    /// <summary>While it is tinted.</summary>
+    Color? originalSpriteColor;
 
     protected override void Created()
     {
@@ -79,16 +80,14 @@ public class DraggableStackable : DraggableStackableBase
     {
         if (!enabled || !addTint || sceneObject.Below<SpriteRenderer>() is not { } picture)
             return;
-        if (!isTinted)
-            originalSpriteColor = picture.ownColor;
-        isTinted = true; // another finger may hold an item over it, too
+        originalSpriteColor ??= picture.ownColor; // another finger may hold an item over it, too
         picture.ownColor = color;
     }
 
     public void ResetTint()
     {
-        if (enabled && addTint && sceneObject.Below<SpriteRenderer>() is { } picture)
-            (picture.ownColor, isTinted) = (originalSpriteColor, false);
+        if (enabled && addTint && sceneObject.Below<SpriteRenderer>() is { } picture && originalSpriteColor is { } original)
+            (picture.ownColor, originalSpriteColor) = (original, null);
     }
 
     public void ToggleChildrenSockets(bool enable)

@@ -30,8 +30,8 @@ public class Zone : Component, IBlocker, IComparable<Zone>
         onDraggableDrop;
 
     /// <summary>
-    /// A finger begins to hold something over it, and ends that. Enter and exit don't tell it: a tap sends no exit, and the next press there no
-    /// enter.
+    /// A finger begins to hold a draggable over it, and has moved on or let go. Enter and exit can't tell that: a tap sends no exit, and so the
+    /// next press there sends no enter.
     /// </summary>
     internal event Action<ZoneEventData, DraggableEventData> onHover,
         onHoverEnd;

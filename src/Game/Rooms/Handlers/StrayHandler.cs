@@ -49,7 +49,7 @@ public sealed class StrayHandler : RoomHandlerBase
         return seen.X < enough.X || seen.Y < enough.Y;
     }
 
-    /// <summary>As it was drawn, too: a shut vault ends before its treasure.</summary>
+    /// <summary>The whole room, even if the player can't slide that far yet: a shut vault ends before its treasure.</summary>
     static Rect AreaOf(Room room) =>
         Rect.Between(new(MathF.Min(room.LeftLimit, 0), room.LowerLimit), new(MathF.Max(room.RightLimit, room.Plan.Width), room.UpperLimit));
 

@@ -44,7 +44,9 @@ public static class BubbleRoomThings
             }
         );
         var helper = it.Add(new BubbleRoomHelper { smallBook = opens });
-        small.Tappable().WhenTapped(it.Plays(Sfx.Page), opens).pointerDown.Calls(helper.DisableInputs);
+        var tap = small.Tappable().TapsAtLast(Sfx.Page);
+        tap.pointerTap.Calls(opens.Execute);
+        tap.pointerTap.Calls(helper.DisableInputs);
         return helper;
     }
 

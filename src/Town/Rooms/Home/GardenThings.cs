@@ -157,7 +157,10 @@ public static class GardenThings
         var flowers = it.Child("Flowers", (0, Ground));
         Func<SceneObject, Draggable>[] plants = [Plants.Lettuce, Plants.Lettuce, Plants.Tulip];
         for (int i = 0; i < plants.Length; i++)
-            it.Slot($"Hole {i + 1}", (-0.6f + i * 0.6f, Ground), [CONTAINER_BAG], size: (0.6f, 0.8f)).Welcomes(Sfx.Dig).Holds(plants[i]);
+            it.Slot($"Hole {i + 1}", (-0.6f + i * 0.6f, Ground), [CONTAINER_BAG], size: (0.6f, 0.8f))
+                .TakesWhatFalls()
+                .Welcomes(Sfx.Dig)
+                .Holds(plants[i]);
         it.Picture(Art.Outdoors.BedFront);
         shady.BringsFlowers(flowers);
         it.Picture(Icons.LadyBeetle, (0.5f, 0.42f), 0.3f).Says(Sfx.Giggle).KeepsWandering(0.2f, (-1.6f, 0.42f), (1.6f, 0.42f));

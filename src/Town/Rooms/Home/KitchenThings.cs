@@ -48,7 +48,7 @@ public static class KitchenThings
     public static SpriteRenderer Toaster(SceneObject it)
     {
         it.Picture(Art.Kitchen.ToasterBack);
-        var slot = it.Child("Rack").Slot("Bread", (0, 0.3f), [KITCHEN_TOASTER], size: (0.8f, 0.8f));
+        var slot = it.Child("Rack").Slot("Bread", (0, 0.3f), [KITCHEN_TOASTER], size: (0.8f, 0.8f)).TakesWhatFalls();
         slot.Holds(Food.Toast);
         var toaster = it.Picture(Art.Kitchen.Toaster);
         var heat = it.Add(new Oven { ovenSocket = slot });
@@ -186,7 +186,7 @@ public static class KitchenThings
     static Socket Bin(SceneObject it, Color colour, Color lidColour, out SceneObject lid)
     {
         it.Shadow(0.8f);
-        var mouth = it.Slot("Mouth", (0, 0.6f), [SANITARY_TRASHCAN], size: (0.9f, 2)).Swallows().Welcomes(Sfx.Burp);
+        var mouth = it.Slot("Mouth", (0, 0.6f), [SANITARY_TRASHCAN], size: (0.9f, 2)).TakesWhatFalls().Swallows().Welcomes(Sfx.Burp);
         var bin = it.Picture(Art.Kitchen.Bin, tint: colour);
         lid = it.Child("Lid", (-0.34f, 0.78f));
         lid.Picture(Art.Kitchen.BinLid, tint: lidColour);

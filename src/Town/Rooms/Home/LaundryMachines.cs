@@ -297,7 +297,7 @@ public static class LaundryMachines
     public static Socket ChuteEnd(SceneObject it)
     {
         it.Picture(Drawn.ChuteEnd);
-        var behind = it.Box("Behind the door", (0, 1.5f), width: 1.3f, height: 0.6f, tags: [KITCHEN_HANGS, CONTAINER_BAG]);
+        var behind = it.Box("Behind the door", (0, 1.5f), width: 1.3f, height: 0.6f, tags: [KITCHEN_HANGS, CONTAINER_BAG], hasRoof: true);
         var door = it.Picture(Drawn.ChuteDoor1, name: "Door");
         var opens = door.sceneObject.Add(
             new ActionSpriteAnimator

@@ -287,16 +287,6 @@ public static class LivingRoomThings
         water.maxAcceptedItems = 4;
         water.discardOldestItem = true;
         water.zone.Turns(Tags.Cheese, into: Tags.Washed);
-        // What is let go above the gap between the lids falls in, too.
-        var gap = water.zone.sceneObject.Add(
-            new BoxCollider
-            {
-                isTrigger = true,
-                size = new(1.3f, 2.6f),
-                offset = new(0, 3.4f),
-            }
-        );
-        water.colliders = [water.zone.zoneCollider, gap];
 
         var breath = it.Put(Effects.Bubbles, (-0.34f, 1.2f));
         (breath.lifetime, breath.speed) = ((0.9f, 1.3f), (0.3f, 0.6f));
@@ -334,8 +324,8 @@ public static class LivingRoomThings
             var tag = it.Child("Price tag", (x, 2.84f));
             tag.Picture(Art.Mall.PriceTag, scale: 0.7f, tint: colour);
             tag.Picture(Icons.Coin, (0, -0.52f), 0.3f);
-            var tap = tag.Tappable().WhenTapped(tag.Wobbles(20), it.Plays(Sfx.Rustle));
-            tap.Tells(tap.pointerUp, Boards.Cheque, (Cheque cheque) => cheque.Open());
+            var tap = tag.Tappable().WhenTapped(tag.Wobbles(20), it.Plays(Sfx.Rustle)).TapsAtLast();
+            tap.Tells(tap.pointerTap, Boards.Cheque, (Cheque cheque) => cheque.Open());
         }
     }
 

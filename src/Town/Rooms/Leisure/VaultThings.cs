@@ -36,10 +36,9 @@ public static class VaultThings
         var charge = it.Shocks(new Nb10_ElectricCharacter(), (3.2f, 0.5f), (0, -0.2f));
 
         var on = it.Picture(Drawn.FenceSwitchOn, (2.9f, -0.04f));
-        SpriteRenderer off = it.Picture(Drawn.FenceSwitchOff, (2.9f, -0.04f), tint: Color.Clear);
-        var rests = it.Add(new ActionGameObjectActivator { target = sparks.transform });
+        var off = it.Picture(Drawn.FenceSwitchOff, (2.9f, -0.04f));
         var handle = it.Child("Switch", (2.9f, 1.2f)).Tappable((0.9f, 1.6f)).WhenTapped(it.Plays(Sfx.Lever));
-        handle.Switches(on.TintsUnsaved(Color.Clear, 0.05f), off.TintsUnsaved(Color.White, 0.05f), rests);
+        handle.Switches(on.GivesWayTo(off), sparks.Vanishes());
         charge.IsSwitchedBy(handle);
         return charge;
     }

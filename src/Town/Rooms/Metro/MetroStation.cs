@@ -123,7 +123,7 @@ static class MetroStation
     {
         var board = room.root.Child("Departure board", at);
         board.Picture(Art.Travel.DepartureBoard);
-        var tap = board.Tappable().TapsAtOnce(Sfx.Notice);
+        var tap = board.Tappable().TapsAtLast(Sfx.Notice);
         var awake = board.Child("Map", (1.46f, -0.92f));
         awake.Picture(Icons.WorldMap, (0, -0.34f), 0.7f).Shines();
         awake.KeepsSwaying(8, seconds: 0.7f);

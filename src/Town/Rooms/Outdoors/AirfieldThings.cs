@@ -316,7 +316,7 @@ public static class AirfieldThings
             it.Seat("Middle seat", (0.26f, 1.16f), width: 1),
             it.Seat("Front seat", (1.5f, 1.16f), width: 1),
         ];
-        var trunk = it.Box("Trunk", (-2.28f, 0.78f), width: 1.1f, height: 1.2f, capacity: 3);
+        var trunk = it.Box("Trunk", (-2.28f, 0.78f), width: 1.1f, height: 1.2f, capacity: 3, hasRoof: true);
         it.Picture(Art.Travel.ShuttleShell).HidesFloor();
         it.Picture(Art.Travel.ShuttleTrim);
         var nose = it.Child("Nose", (2.7f, 1.2f));

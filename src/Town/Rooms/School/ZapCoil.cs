@@ -20,13 +20,12 @@ public static class ZapCoil
 
         it.Picture(Art.Shops.LeverBase, (1.5f, 0), 0.8f);
         var lever = it.Picture(Art.Shops.Lever, (1.5f, 0.48f), 0.8f, turn: 40);
-        var tips = lever.ForThisVisit(0.3f).StaysTurned(-80);
+        var tips = lever.StaysTurned(-80, 0.3f);
 
         var charge = it.Shocks(new ElectricCharacter(), (1.5f, 1), (0, -0.6f));
-        var rests = it.Add(new ActionGameObjectActivator { target = sparks.transform });
         var handle = lever.Tappable((1.1f, 1.5f), (0, 0.6f)).WhenTapped(it.Plays(Sfx.Lever));
         handle.pointerDown.Calls(tips.ExecuteRevert);
-        handle.pointerDown.Calls(rests.ExecuteRevert);
+        handle.pointerDown.Calls(sparks.Vanishes().ExecuteRevert);
         charge.IsSwitchedBy(handle);
         return charge;
     }
@@ -39,7 +38,7 @@ public static class ZapCoil
         reach.Add(new BoxCollider { isTrigger = true, size = new(size.x, size.y) });
         reach.Add(new SpriteRenderer { sprite = Worn.Nothing });
         reach.Add(new SaveableParent());
-        charge.isOnDHB = reach.Add(new DataHolderBool { values = [false] });
+        charge.isOnDHB = reach.Remembers(false);
         charge.kTag = Shocked;
         charge.zapSound = reach.Plays(Sfx.Zap);
         charge.electricCharacters =

@@ -136,7 +136,7 @@ public static class CafeKitchenThings
     public static StoveKettle HotPlate(SceneObject it)
     {
         it.Picture(Art.Kitchen.BurnerOn).Shines(0.6f);
-        var plate = it.Slot("Plate", (0, 0.12f), [KITCHEN_STOVE], size: (1, 0.7f)).Welcomes(Sfx.Clatter);
+        var plate = it.Slot("Plate", (0, 0.12f), [KITCHEN_STOVE], size: (1, 0.7f)).TakesWhatFalls().Welcomes(Sfx.Clatter);
         plate.Holds(Dishes.Kettle);
         plate.sceneObject.Add(new DataHolderBool { values = [true] });
         return plate.sceneObject.Add(new StoveKettle { whistleSound = it.Plays(Sfx.WhistleUp) });
@@ -239,7 +239,7 @@ public static class CafeKitchenThings
         it.Standing(Drawn.SoupPot, shadow: 2.3f);
         var pot = it.Box("Pot", (0, 1.6f), width: 1.6f, height: 0.9f, capacity: 3, tags: [KITCHEN_PLATE]).Welcomes(Sfx.Plop);
         pot.discardOldestItem = false;
-        pot.ReachesDown(0.9f).ReachesUp(1.2f); // its face is a mouth, and food is thrown in from above
+        pot.ReachesDown(0.9f); // its face is a mouth
         it.Picture(Drawn.SoupPotFront); // no finger touches it: it would keep the food out
         var face = it.Picture(Drawn.SoupPotFace);
         face.Says(Sfx.Gong);

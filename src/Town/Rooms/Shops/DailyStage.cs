@@ -143,7 +143,7 @@ public static class DailyStage
         var forSale = Side("pricetag", Palette.CreamLight, Icons.Coin);
         Side("Sold", Palette.Sun, Icons.CheckMark).SetActive(false);
         Side("Delivered", Palette.LeafLight, Icons.DeliveryTruck).SetActive(false);
-        return forSale.Tappable().WhenTapped(forSale.Wobbles()).TapsAtOnce(Sfx.Rustle);
+        return forSale.Tappable().WhenTapped(forSale.Wobbles()).TapsAtLast(Sfx.Rustle);
 
         SceneObject Side(string name, Color colour, Sprite sign)
         {

@@ -78,7 +78,7 @@ public static class MallLift
         [
             Place("Left place", -0.58f),
             Place("Right place", 0.58f),
-            it.Box("Luggage", (0, Floor), width: 2.2f, height: 2.2f, capacity: 4, tags: [SHELF]),
+            it.Box("Luggage", (0, Floor), width: 2.2f, height: 2.2f, capacity: 4, tags: [SHELF], hasRoof: true),
         ];
         it.Add(new SocketAutoDiscarder { sockets = places });
         return it.Add(new ElevatorShareable { shareableTag = cabin });
@@ -106,7 +106,7 @@ public static class MallLift
         var other = it.Child($"To floor {floor}", at);
         other.Picture(Art.Mall.LiftButton);
         other.Picture(sells, (0, -IconDown), 0.4f);
-        var tap = other.Tappable((0.72f, 0.72f), (0, 0)).TapsAtOnce(Sfx.Button).WhenTapped(other.Squashes(0.2f, 0.3f));
+        var tap = other.Tappable((0.72f, 0.72f), (0, 0)).TapsAtLast(Sfx.Button).WhenTapped(other.Squashes(0.2f, 0.3f));
         tap.pointerTap.Calls(hand.PointAt, floor);
         call.WhenTapped(other.Hops(0.12f));
         var button = new Elevator.FloorButton

@@ -31,7 +31,7 @@ public static class MallThings
         it.Picture(Art.Mall.Scale, scale: Size);
         var pan = it.Child("Pan", (0, PanUp));
         pan.Picture(Art.Mall.ScalePan, scale: Size);
-        var place = pan.Slot("Good", (0, 0.07f), [SHELF], size: (1.2f, 1)).Welcomes(Sfx.Clink);
+        var place = pan.Slot("Good", (0, 0.07f), [SHELF], size: (1.2f, 1)).TakesWhatFalls().Welcomes(Sfx.Clink);
         place.zone.zoneCollider.offset = new(0, 0.3f);
         place.discardOldestItem = true;
         var weight = it.Child("Weight").Shows((0, 0.46f), 0.42f, Palette.Lime);

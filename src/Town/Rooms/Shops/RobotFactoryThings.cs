@@ -52,7 +52,7 @@ public static class RobotFactoryThings
         it.Picture(Art.Craft.RecyclerFunnel, (-1.4f, 2.9f));
         var old = it.Slot("Funnel", (-1.4f, 3.4f), [CONTAINER_BAG])
             .Reaches((4.8f, 3.1f), middle: (1.4f, -1.05f)) // the whole machine
-            .ReachesUp(1)
+            .TakesWhatFalls()
             .Welcomes(Sfx.Plop);
         it.Picture(Art.Craft.RecyclerFunnelFront, (-1.4f, 2.9f));
         var made = it.Slot("Outlet", (1.72f, 0.58f), [CONTAINER_BAG, Tags.Recycled]);

@@ -43,7 +43,10 @@ public static class LabCellarThings
     {
         var look = it.Child("Look");
         look.Picture(Drawn.TrashContainer);
-        var mouth = look.Slot("Mouth", (0, 0.5f), [SANITARY_TRASHCAN], size: (1.3f, 1.3f)).Swallows().Welcomes(Sfx.Crumple);
+        var mouth = look.Slot("Mouth", (0, 0.5f), [SANITARY_TRASHCAN], size: (1.3f, 1.3f))
+            .TakesWhatFalls()
+            .Swallows()
+            .Welcomes(Sfx.Crumple);
         var rubbish = look.Picture(Drawn.TrashContainerFill).sceneObject;
         look.Picture(Drawn.TrashContainerFront);
         rubbish.SetActive(false);

@@ -127,11 +127,10 @@ public static class LaboratoryThings
         sparks
             .ShowsInTurn([sparks.Picture(Drawn.StaticBallSpark1).Shines(), sparks.Picture(Drawn.StaticBallSpark2).Shines()], every: 0.18f)
             .FromTheStart();
-        var off = it.Add(new DataHolderBool { values = [false] });
-        var rests = it.Add(new ActionGameObjectActivator { target = sparks.transform });
+        var off = it.Remembers(false);
         var touch = it.Tappable((1.7f, 3), (0, 1.5f)).WhenTapped(it.Squashes(0.04f), it.Plays(Sfx.Zap));
         touch.pointerDown.Calls(off.SwitchValue, 0, false);
-        touch.pointerDown.Calls(rests.ExecuteRevert);
+        touch.pointerDown.Calls(sparks.Vanishes().ExecuteRevert);
 
         ball.sceneObject.Add(
             new BoxCollider

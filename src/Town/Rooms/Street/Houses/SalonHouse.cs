@@ -50,7 +50,7 @@ public static class SalonHouse
         var combs = comb.ForThisVisit().StaysTurned(50).StaysMoved((-0.5f, -0.2f));
         combs.m_transform.ExecuteStarted.Calls(lies.Execute, true);
         combs.m_transform.RevertStarted.Calls(lies.Execute, false);
-        // It sticks in the hair, but fingers get it before that.
+        // It is drawn behind the hair, but touched before it.
         it.Child("Comb", (1.5f, 5.7f)).Tappable((1.5f, 0.8f)).WhenTapped(it.Plays(Sfx.HarpRun)).pointerDown.Calls(combs.ExecuteRevert);
         it.ShopWindow(
             (-0.74f, 0.3f),
