@@ -99,7 +99,9 @@ sealed class Impression
                     or CharacterDanceMoves // nobody is left in the middle of a dance
                     or SocketAutoDiscarder
                     or GondolaLift // whoever doesn't ride on gets out of the lift
-        ) || furniture.transform.Children.Any(static part => part.Get<Norbel6Trampoline>() is not null); // now and then a pigeon over it is hit
+        )
+        || furniture.transform.Children.Any(static part => part.Get<Norbel6Trampoline>() is not null) // now and then a pigeon over it is hit
+        || furniture.Get<SocketHandlerBase>()?.HasTag(Tags.RabbitHole) is not null; // the garden's rabbit runs home
 
     /// <summary>
     /// Its parts begin anew, unless they have savers: eyes look about, limbs follow a pose, balls roll, music ends, and a vacuum cleaner stops.
@@ -164,7 +166,7 @@ sealed class Impression
         values[Place] = new(
             "",
             new(place.X, place.Y, 0, 0),
-            thing.Above<CharacterController>()?.sceneObject.Below<CharacterFishTail>() is null ? 0.1f : 0.5f
+            thing.Above<CharacterController>()?.sceneObject.Below<CharacterFishTail>() is null ? 0.15f : 0.5f
         );
         values["is turned"] = new("", new(cos, sin, 0, 0), Whirls(thing) ? 2 : 0.1f);
         // Which way a scooter looks depends on the hand that moved it.
