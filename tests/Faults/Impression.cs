@@ -2,8 +2,8 @@ using Play;
 
 /// <summary>Something that isn't as it was left.</summary>
 /// <param name="What">Which of its values.</param>
-/// <param name="IsBusy">It moves, hums or sparkles in only one of both cases.</param>
-readonly record struct Find(string Thing, string What, string Text = "", bool IsBusy = false)
+/// <param name="IsPose">It only lies or stands otherwise.</param>
+readonly record struct Find(string Thing, string What, string Text = "", bool IsPose = false)
 {
     public bool IsAbout(Find other) => (Thing, What) == (other.Thing, other.What);
 
@@ -28,8 +28,8 @@ sealed class Impression
     const string NewMark = "~0000";
 
     const string Place = "is at",
-        Sound = "sounds like",
-        Sparks = "emits";
+        Turn = "is turned",
+        Size = "is as large as";
 
     static readonly Value nothing = new("nothing"),
         everChanging = new("something else all the time");
@@ -97,6 +97,7 @@ sealed class Impression
                     or SocketQueueDisplay // the next one steps back for what comes home
                     or Carried1Slide // whoever has come down gets off
                     or CharacterDanceMoves // nobody is left in the middle of a dance
+                    or StreetWindowCleanerElevator // it waits at the lowest floor
                     or SocketAutoDiscarder
                     or GondolaLift // whoever doesn't ride on gets out of the lift
         )
@@ -162,15 +163,10 @@ sealed class Impression
         )
             lasting.Add(name);
         var (sin, cos) = MathF.SinCos(at.localRotation * MathF.PI / 180);
-        // Who has a tail floats up and down, with all they hold.
-        values[Place] = new(
-            "",
-            new(place.X, place.Y, 0, 0),
-            thing.Above<CharacterController>()?.sceneObject.Below<CharacterFishTail>() is null ? 0.15f : 0.5f
-        );
-        values["is turned"] = new("", new(cos, sin, 0, 0), Whirls(thing) ? 2 : 0.1f);
+        values[Place] = new("", new(place.X, place.Y, 0, 0), Floats(thing) ? 0.5f : 0.15f);
+        values[Turn] = new("", new(cos, sin, 0, 0), Whirls(thing) ? 2 : 0.1f);
         // Which way a scooter looks depends on the hand that moved it.
-        values["is as large as"] = new("", new(MathF.Abs(at.localScale.X), MathF.Abs(at.localScale.Y), 0, 0), 0.05f);
+        values[Size] = new("", new(MathF.Abs(at.localScale.X), MathF.Abs(at.localScale.Y), 0, 0), 0.05f);
         if (thing.Get<Draggable>() is { } draggable && at.parent.OrNull()?.sceneObject.Above<Draggable>() is null)
             loose.Add((name, draggable));
         return !thing.Has<SaveableObject>();
@@ -186,15 +182,19 @@ sealed class Impression
                     values["is coloured"] = new("", ColorOf(picture), 0.04f);
                 break;
             case AudioSource { loop: true, isPlaying: true } sound:
-                values[Sound] = new(sound.clip.name);
+                values["sounds like"] = new(sound.clip.name);
                 break;
             case ParticleSystem { loop: true, isEmitting: true }:
-                values[Sparks] = new("particles");
+                values["emits"] = new("particles");
                 break;
         }
     }
 
     static Vector4 ColorOf(SpriteRenderer picture) => new(picture.ownColor.R, picture.ownColor.G, picture.ownColor.B, picture.ownColor.A);
+
+    /// <summary>Up and down, with all that it holds.</summary>
+    static bool Floats(SceneObject thing) =>
+        thing.Above<PeltraneFairy>() is not null || thing.Above<CharacterController>()?.sceneObject.Below<CharacterFishTail>() is not null;
 
     /// <summary>It stops wherever it is then.</summary>
     static bool Whirls(SceneObject part) =>
@@ -232,7 +232,7 @@ sealed class Impression
                 bool isPartOfThat =
                     (here is null ? there : this).wholes[name] is var whole && things.ContainsKey(whole) != there.things.ContainsKey(whole);
                 if (!isPartOfThat && lasting.Contains(name)) // what was used up before is there again at the next visit
-                    yield return new(name, Place, $"{here[Place]}, but then nowhere");
+                    yield return new(name, Place, $"{here[Place]}, but then nowhere", IsPose: true);
                 continue;
             }
             foreach (var what in here.Keys.Union(other.Keys))
@@ -245,11 +245,11 @@ sealed class Impression
                         name,
                         what,
                         $"{one}, but then {two}",
-                        IsBusy: what is Sound or Sparks || one == everChanging || two == everChanging
+                        IsPose: what is Place or Turn or Size && one != everChanging && two != everChanging
                     );
         }
         foreach (var (back, front) in covered)
             if (there.covered.Contains((front, back)) && !cleared.Overlaps([back, front]))
-                yield return new(back, "is behind", $"{front}, but then in front");
+                yield return new(back, "is behind", $"{front}, but then in front", IsPose: true);
     }
 }
