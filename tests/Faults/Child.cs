@@ -39,6 +39,9 @@ sealed class Child
 
     /// <summary>The house's, or those of its district.</summary>
     Room[] rooms;
+
+    /// <summary>All that was there when the game began.</summary>
+    readonly HashSet<string> seen = [];
     bool isPlaying,
         isSaving,
         isDiskFailing;
@@ -117,12 +120,16 @@ sealed class Child
             Tell($"found {string.Join(';', Census())}");
             if (Followed.Any(static saved => saved.transform.Place.X < -1000))
                 Tell("error somebody was saved while posing for their picture");
+            seen.UnionWith(Followed.Select(static saved => Things.NameOf(saved.sceneObject)));
             player.Run(1.1f); // in which gifts grow
             foreach (var thing in Followed)
                 if (thing.Get<DailyGiftBase>() is { } gift && Gifts.GiftWasReceived(gift) != thing.transform.localScale.X > 0.9f)
                     Tell($"error {Things.NameOf(thing.sceneObject)} is there before its day, or gone after it");
             Leave(rooms[(i + 1) % rooms.Length], carried: 0);
         }
+        foreach (var bought in Visit.Saves.DraggableGifts)
+            if (bought.delivered != seen.Contains(bought.keyTag))
+                Tell($"error {bought.keyTag} was delivered and is gone, or is there and comes once more");
         Tell("ready");
         isPlaying = true;
 
@@ -130,6 +137,7 @@ sealed class Child
         {
             DragSomething();
             CollectGift();
+            GetDelivery();
             TakeRide();
             LeaveSomehow();
         }
@@ -167,7 +175,7 @@ sealed class Child
             {
                 var all = Carried.Select(static saved => saved.sceneObject).Where(static thing => thing.Has<Draggable>()).ToArray();
                 if (all.Length > 0)
-                    player.Drag(all[chance.Next(all.Length)], new Vector2(chance.NextSingle() * 13, chance.NextSingle() * 7));
+                    player.Drag(all[chance.Next(all.Length)], new Vector2(1 + chance.NextSingle() * 12, chance.NextSingle() * 7));
             }
             catch (InvalidOperationException)
             {
@@ -229,6 +237,18 @@ sealed class Child
         if (Gifts.CurrentData.GetDailyGift(Gifts.GiftIndex + 1).reference.gameObject == null)
             return;
         Gifts.Collect(moveCamera: true);
+        player.Run(chance.Next(60) * Time.Step);
+    }
+
+    /// <summary>Something from the pretend shop comes into the open room, whichever that is.</summary>
+    void GetDelivery()
+    {
+        if (
+            district is not null
+            || Visit.Goods.Find(good => !seen.Contains(good.keyTag) && !Visit.Saves.IsDraggableDelivered(good.keyTag)) is not { } next
+        )
+            return;
+        Visit.Deliver(next);
         player.Run(chance.Next(60) * Time.Step);
     }
 

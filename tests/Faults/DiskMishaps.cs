@@ -14,6 +14,7 @@ static class DiskMishaps
     [
         .. kinds.Select(kind => ($"{kind} files can't be replaced or deleted", (Action)(() => PlayWhileHeld(kind)), AsLeft)),
         .. kinds.Select(kind => ($"all {kind} files are missing", (Action)(() => Array.ForEach(Files(kind), File.Delete)), AsLeft)),
+        ("the common file can't be replaced with a room", GetDeliveryWhileHeld, AsLeft.Replace("Kite", "Kite Panda")),
         ("the folder of rooms is missing", () => Directory.Delete(Saved("SaveData/Rooms"), recursive: true), AsLeft),
         ("all saves were deleted on purpose", DeleteAllSaves, AsNew),
         ("the list of shareables holds a null", () => Write(".shareables", """{"Informations":[null]}"""), AsLeft),
@@ -101,6 +102,27 @@ static class DiskMishaps
             if (visit.Census() is not AsLeft and var found)
                 throw new InvalidOperationException($"while they were held: {found}");
             visit.Close();
+        }
+    }
+
+    /// <summary>What is written afterwards must not be undone when the file can be replaced at last.</summary>
+    static void GetDeliveryWhileHeld()
+    {
+        var visit = new Visit(House.Rooms, new HoldingDisk("CommonSave.json"));
+        visit.GoTo("Yard");
+        Visit.Deliver(Visit.Goods[0]);
+        visit.Run(1);
+        visit.GoTo("Attic");
+        Visit.Saves.IsDaytime = false;
+        visit.GoTo("Cellar");
+        Check();
+        _ = new Visit(House.Rooms); // as if it had been killed
+        Check();
+
+        static void Check()
+        {
+            if (Visit.Saves.IsDaytime || !Visit.Saves.IsDraggableDelivered(Visit.Goods[0].keyTag))
+                throw new InvalidOperationException("night or delivery is forgotten");
         }
     }
 

@@ -11,7 +11,8 @@ using System.Diagnostics;
 // Lets the real game play, kills it, most often in the middle of a save, damages a file or breaks the disk, and starts it again on the same
 // saves: every room must open, and everything must be there once, where it was before that save or where it was after it.
 // Before that it tries what chance would seldom find: known mishaps of the disk (DiskMishaps), updates of the town under old saves (Updates),
-// things that are carried about the whole town (Removals) and rides during which the disk fails (Rides).
+// things that are carried about the whole town (Removals), rides during which the disk fails (Rides), and whatever has only just come into a room
+// (Arrivals).
 
 if (args is ["--update", var update, var stage, var folder])
     return Updates.RunStage(update, stage, folder);
@@ -24,18 +25,16 @@ if (args is ["--play", var saves, var seed, var disk, var district])
     return 0;
 }
 
-if (args is ["--wild-in", var room, var minutes])
+if (args is ["--wild-in", var minutes])
 {
     Log.Written += PrintError;
-    WildPlay.Run(room, float.Parse(minutes));
-    return 0;
+    return EveryRoom.PlayWhereTold(room => WildPlay.Run(room, float.Parse(minutes)));
 }
 
-if (args is ["--returns-in", var home, var rounds])
+if (args is ["--returns-in", var rounds])
 {
     Log.Written += PrintError;
-    Returns.Run(home, int.Parse(rounds));
-    return 0;
+    return EveryRoom.PlayWhereTold(room => Returns.Run(room, int.Parse(rounds)));
 }
 
 if (args is ["--returns", ..])
@@ -44,11 +43,11 @@ if (args is ["--returns", ..])
 if (args is ["--wild", ..])
     return EveryRoom.Play("--wild-in", args.Length > 1 ? args[1] : "60", args.Length > 2 ? args[2..] : []);
 
-string[] failures = [.. DiskMishaps.Run(), .. Updates.Run(), .. Removals.Run(), .. Rides.Run()];
+string[] failures = [.. DiskMishaps.Run(), .. Updates.Run(), .. Removals.Run(), .. Rides.Run(), .. Arrivals.Run()];
 foreach (var failure in failures)
     Console.Error.WriteLine(failure);
 Console.WriteLine(
-    $"{DiskMishaps.Count} disk mishaps, {Updates.Count} updates, {Removals.Count} removals and {Rides.Count} rides: {failures.Length} did harm"
+    $"{DiskMishaps.Count} disk mishaps, {Updates.Count} updates, {Removals.Count} removals, {Rides.Count} rides and {Arrivals.Count} arrivals: {failures.Length} did harm"
 );
 
 int count = args.Length > 0 ? int.Parse(args[0]) : 200;

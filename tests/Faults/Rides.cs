@@ -68,7 +68,7 @@ static class Rides
         return found.SequenceEqual([line.Passenger, line.Luggage]) ? null : $"found {string.Join(' ', found)}";
     }
 
-    static void TakeMetro(Player player)
+    internal static void TakeMetro(Player player)
     {
         Things.Find<MetroCanvas>().DestinationChecked(Apps.Farm, Room.Of<Nb1MetroRoom>().name);
         player.Run(14);

@@ -33,12 +33,33 @@ sealed class Visit
 
     public static RoomManager Manager => ManagerRunner.Find<RoomManager>();
 
+    public static SaveManager Saves => ManagerRunner.Find<SaveManager>();
+
+    /// <summary>What the pretend shop sells; nothing in games without it.</summary>
+    public static List<DraggableData> Goods => ManagerRunner.Find<SkinsManager>()?.draggableData.OrNull()?.draggableSkinData ?? [];
+
+    /// <summary>Buys something and brings it into the open room, whichever that is.</summary>
+    public static void Deliver(DraggableData good)
+    {
+        if (!Saves.IsDraggableBought(good.keyTag))
+            Saves.UnlockDraggable(good.keyTag);
+        var here = new DraggableData
+        {
+            prefabReference = good.prefabReference,
+            keyTag = good.keyTag,
+            position = new(5, 1),
+        };
+        new DraggableSkinDelivery([here]).HandleDelivery();
+    }
+
     public static void AddToTown(Room[] rooms)
     {
         foreach (var room in rooms)
             room.InitializeRoom(Manager);
         Manager.Rooms = [.. Manager.Rooms, .. rooms];
     }
+
+    public void Run(float seconds) => player.Run(seconds);
 
     public void GoTo(string room) => player.GoTo(Array.Find(rooms, one => one.name == room));
 

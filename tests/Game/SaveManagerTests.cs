@@ -121,13 +121,18 @@ public class SaveManagerTests
             File.WriteAllText(file, "");
         Assert.That(rooms.Select(Path.GetFileName), Is.EqualTo(new[] { "12345.room", "Invalid.meta", "Ann.share" }));
 
+        save.SaveVehicleTaskInfo("taxi", "town");
+        save.RemoveVehicleTaskInfo("taxi", "town"); // it has come into a room that is never saved
+
         save.DeleteSaveFiles();
+        save.ResetUnlockedDraggables();
         SerializableDictionary<string, string> tails = null;
         Assert.That(rooms.Where(File.Exists), Is.Empty);
         Assert.That(
             (File.Exists(hosted), save.LastLoadedRoom, save.LoadCustomJson("UsedTails", ref tails), tails["Ann"]),
             Is.EqualTo((true, "", true, "Fish"))
         );
+        Assert.That(Start().PhoneTaskIsActive("taxi"), Is.False);
     }
 
     [TestCase("../out")]

@@ -112,12 +112,14 @@ public class SocketTests
 
         room.Finger.Press(new(3, 4.3f));
         room.Finger.Move(new(3.1f, 4.3f));
+        Told(log, "");
+        room.Finger.Move(new(3.2f, 4.3f));
         Told(
             log,
             "Bear.SendReceiveRemoveTarget Bear.onRemovedFromSocket Bear.socketRemove Seat.onRemovedHandlerBase Seat.SendReceiveRemoveTarget Seat.handlerRemoved"
         );
         room.Run(0.1f);
-        Assert.That(Vector2.Distance(look.Place, new(3.1f, 4)), Is.LessThan(0.001f), "it doesn't lean back");
+        Assert.That(Vector2.Distance(look.Place, new(3.2f, 4)), Is.LessThan(0.001f), "it doesn't lean back");
     }
 
     [Test]

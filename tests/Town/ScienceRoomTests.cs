@@ -30,10 +30,9 @@ public class ScienceRoomTests
         Assert.That((dancer.IsActive, IsSeen("Hips")), Is.EqualTo((true, false)));
 
         var skeleton = Things.Find("BoneBoard").Get<Norbel9Skeleton>();
-        room.Finger.Tap("Hips");
+        TapTrembling();
         Assert.That(skeleton.animationIsOn, Is.False);
-        room.Run(0.3f);
-        room.Finger.Tap("Hips");
+        TapTrembling();
         Assert.That(skeleton.animationIsOn);
 
         room.LeaveAndReturn();
@@ -45,6 +44,30 @@ public class ScienceRoomTests
         Assert.That(room.Errors, Is.Empty);
 
         static bool IsSeen(string bone) => Things.Find(bone).Below<SpriteRenderer>().enabled;
+
+        void TapTrembling()
+        {
+            var place = Things.Find("Hips/Hips").Get<Draggable>().draggableCollider.Bounds.Middle;
+            room.Finger.Press(place);
+            room.Finger.Move(place + new Vector2(0.06f, 0), 0.3f);
+            room.Finger.Release();
+            room.Run(0.5f);
+        }
+    }
+
+    [TestCase(-0.3f, "Left leg")]
+    [TestCase(0.3f, "Right leg")]
+    public void A_leg_goes_to_the_nearer_hip(float aside, string hip)
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            plan.Put(ScienceThings.BoneBoard, (5, 1.26f));
+            plan.Put(ScienceThings.LegBone, (9, 1.5f));
+        });
+        room.Run(1);
+        Carry(room, "LegBone", new(5 + aside, 2.4f));
+        room.Run(0.5f);
+        Assert.That(Things.Find("LegBone").transform.parent.sceneObject.name, Is.EqualTo(hip));
     }
 
     static void Distilling(RoomPlan room)

@@ -34,6 +34,36 @@ public class TogetherTests
 
     static Color Colour => Things.Find("lamp-dot").Get<SpriteRenderer>().color;
 
+    [TestCase("Hips/Hips", TestName = "A bone on the skeleton's board")]
+    [TestCase("Robot", TestName = "The school's robot in its charger")]
+    [TestCase("Logs/Log", TestName = "A log in the fire")]
+    [TestCase("TulipPlant", TestName = "A plant that is grown")]
+    [TestCase("YoYo", TestName = "A toy in somebody's hand")]
+    [TestCase("Dog", TestName = "A dog in its basket")]
+    public void A_small_trembling_finger_taps_what_sits_in_its_place_and_leaves_it_there(string thing)
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            plan.Width = 27;
+            plan.Put(ScienceThings.BoneBoard, (3, 1.26f)).hips.Holds(ScienceThings.Hips);
+            plan.Put(SchoolRobot.Charger, (6, 1.26f)).Holds(SchoolRobot.Robot);
+            plan.Put(SkiHutThings.Fireplace, (9.5f, 1.26f));
+            plan.Put(GrowingTable.PlantTable, (15, 1.26f)).plantSockets[0].Get<Socket>().Holds(GrowingTable.TulipPlant);
+            plan.Put(GardenThings.PetBasket, (20, 0.4f)).Holds(Pets.Dog);
+            plan.Put(People.Leo, (23, 0.4f)).socketData.handLeft.Holds(Toys.YoYo);
+        });
+        var toy = Things.Find<Draggable>(thing);
+        room.Finger.Look(toy.sceneObject);
+        var log = new EventLog(toy.Get<DraggableTapAnswer>(), toy.Get<SocketHandlerBase>());
+        var grip = toy.draggableCollider.Bounds.Middle;
+        room.Finger.Press(grip);
+        room.Finger.Move(grip + new Vector2(0.08f, 0), 0.1f);
+        room.Finger.Move(grip - new Vector2(0.03f, 0.05f), 0.2f);
+        room.Finger.Release();
+        room.Run(0.5f);
+        Assert.That(log.Take(), Has.One.EndsWith(".poked").And.None.EndsWith(".onRemovedFromSocket"));
+    }
+
     [Test]
     public void The_hat_finds_another_hook_when_its_own_is_taken()
     {

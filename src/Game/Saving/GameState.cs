@@ -119,7 +119,7 @@ public sealed class UnlockedDraggableStatus
 }
 
 /// <summary>A vehicle that was called and drives to a sibling game.</summary>
-public sealed class ShareableVehicleTaskInfo
+public sealed record ShareableVehicleTaskInfo
 {
     public string taskId = "",
         bundleId = "";

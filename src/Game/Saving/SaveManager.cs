@@ -4,7 +4,8 @@ namespace Game;
 
 /// <summary>
 /// Reads and changes the JSON game state. Most changes are on the disk when the call returns. Those marked "in memory only" are written
-/// with the next change that is, and are lost if the files are read before, as they are at every room change.
+/// with the next change that is, and are lost if the files are read before, as they are at every room change. What has come into the open room
+/// is written with that room.
 /// </summary>
 public sealed class SaveManager : SaveManagerBase
 {
@@ -54,6 +55,19 @@ public sealed class SaveManager : SaveManagerBase
         {
             commonJson.metroDestinationBundleId = value;
             SaveCommon();
+        }
+    }
+
+    /// <summary>The train has come, with whoever sits in it.</summary>
+    public void EndMetroRide()
+    {
+        var here = commonJson.metroDestinationBundleId;
+        NoteArrival(() => Change(here, ""), () => Change("", here));
+
+        void Change(string from, string to)
+        {
+            if (commonJson.metroDestinationBundleId == from) // or the next ride has begun
+                commonJson.metroDestinationBundleId = to;
         }
     }
 
@@ -251,13 +265,18 @@ public sealed class SaveManager : SaveManagerBase
         SaveCommon();
     }
 
+    /// <summary>Written with the room: it has the thing then, or has lost it.</summary>
     public void SetDeliveredStatus(KeyTag tag, bool delivered)
     {
         string name = tag;
-        foreach (var gift in DraggableGifts)
-            if (gift.keyTag == name)
-                gift.delivered = delivered;
-        SaveCommon();
+        NoteArrival(() => Mark(delivered), () => Mark(!delivered));
+
+        void Mark(bool isDelivered)
+        {
+            foreach (var gift in DraggableGifts)
+                if (gift.keyTag == name)
+                    gift.delivered = isDelivered;
+        }
     }
 
     UnlockedDraggableStatus GiftOf(string tag) => DraggableGifts.Find(gift => gift.keyTag == tag);
@@ -305,16 +324,19 @@ public sealed class SaveManager : SaveManagerBase
     }
 
     /// <summary>Removes the task, whatever game it was bound for.</summary>
-    public void RemoveVehicleTaskInfo(string taskId, string bundleId)
-    {
-        commonJson.shareableVehicleTasksInfos.RemoveAll(task => task.taskId == taskId);
-        SaveCommon();
-    }
+    public void RemoveVehicleTaskInfo(string taskId, string bundleId) => NoteVehicle(task => task.taskId == taskId);
 
-    public void EndShareableTask(string taskId, string bundleId)
+    public void EndShareableTask(string taskId, string bundleId) => NoteVehicle(task => task.taskId == taskId && task.bundleId == bundleId);
+
+    /// <summary>It has come, with whoever sits in it.</summary>
+    void NoteVehicle(Predicate<ShareableVehicleTaskInfo> isIt)
     {
-        commonJson.shareableVehicleTasksInfos.RemoveAll(task => task.taskId == taskId && task.bundleId == bundleId);
-        SaveCommon();
+        var come = commonJson.shareableVehicleTasksInfos.FindAll(isIt);
+        if (come.Count > 0)
+            NoteArrival(
+                () => commonJson.shareableVehicleTasksInfos.RemoveAll(come.Contains),
+                () => commonJson.shareableVehicleTasksInfos.AddRange(come)
+            );
     }
 
     /// <summary>The vehicle tasks bound for the open room, whose name is the identifier of their game.</summary>

@@ -84,6 +84,7 @@ public abstract class SaveManagerBase : ManagerBase
     /// <summary>Reads both files again; changes that were not written are lost.</summary>
     public void LoadJsonFiles()
     {
+        arrivals.Clear(); // what could not be saved with its room has never come
         LoadUnique();
         knownCommon = default;
         LoadCommon();
@@ -109,6 +110,8 @@ public abstract class SaveManagerBase : ManagerBase
             return;
         if (!TryRead(GetCommonPath(), commonJson) && !File.Exists(GetCommonPath()))
             SaveCommon();
+        commonJson.phoneTasksInfo = [];
+        arrivals.ForEach(static arrival => arrival.Note());
         knownCommon = StampOf(GetCommonPath());
     }
 
@@ -122,9 +125,42 @@ public abstract class SaveManagerBase : ManagerBase
 
     protected void SaveCommon()
     {
-        commonJson.phoneTasksInfo = [];
+        foreach (var (_, undo) in arrivals.AsEnumerable().Reverse())
+            undo();
         if (Write(GetCommonPath(), commonJson))
             knownCommon = StampOf(GetCommonPath());
+        arrivals.ForEach(static arrival => arrival.Note());
+    }
+
+    // ---- what has come into the open room ----
+
+    /// <summary>Changes of the common record that its file doesn't tell yet.</summary>
+    readonly List<(Action Note, Action Undo)> arrivals = [];
+
+    /// <summary>
+    /// Notes that something has come into the open room. The game goes by it at once, the common file only from that room's next save on:
+    /// after a crash before that, it comes once more.
+    /// </summary>
+    /// <param name="note">Changes the common record. It may be called again when that was read anew.</param>
+    protected void NoteArrival(Action note, Action undo)
+    {
+        note();
+        arrivals.Add((note, undo));
+    }
+
+    /// <summary>Writes what has come in the same commit as the room that it came to.</summary>
+    internal void SaveArrivals(FileSandbox files)
+    {
+        if (arrivals.Count == 0)
+            return;
+        PatientFile.Write(files.GetFileToReplace(GetCommonPath()), Json.Write(commonJson));
+        files.Ended += isSafe =>
+        {
+            if (!isSafe)
+                return;
+            arrivals.Clear();
+            knownCommon = StampOf(GetCommonPath());
+        };
     }
 
     /// <summary>False when the file is missing, damaged or locked. A locked one is logged and left alone.</summary>
@@ -132,7 +168,7 @@ public abstract class SaveManagerBase : ManagerBase
     {
         try
         {
-            return Storage.TryRead(path, record);
+            return Storage.TryRead(SaveFiles.NewestOf(path), record);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -146,7 +182,7 @@ public abstract class SaveManagerBase : ManagerBase
     {
         try
         {
-            Storage.Write(path, Json.Write(record, indented));
+            Storage.Write(SaveFiles.NewestOf(path), Json.Write(record, indented));
             return true;
         }
         catch (Exception error)
@@ -208,6 +244,7 @@ public abstract class SaveManagerBase : ManagerBase
                 files.DeleteFile(file);
         }
         files.MoveFiles();
+        arrivals.Clear(); // with the room that they came to
         uniqueJson.LastRoomName = "";
         SaveUnique();
     }

@@ -63,8 +63,6 @@ public sealed class Norbel3PackingStation : SaveableBehaviour
             ResetAll();
         else
             socketCollider.enabled = buttonCollider.enabled = false;
-        if (!isOn && Goods.Length > 0)
-            buttonCollider.enabled = true;
         stationSocket.onReceivedHandlerBase += GoodsReceived;
         stationSocket.onRemovedHandlerBase += GoodsRemoved;
         boxHolder.onRemovedHandlerBase += BoxTaken;

@@ -23,6 +23,12 @@ public static class SaveFiles
             _ => [path, BackupOf(path)],
         };
 
+    /// <summary>Where a file that is also written without a <see cref="FileSandbox"/> is read and written: a commit may not have put it in its place yet.</summary>
+    internal static string NewestOf(string path) =>
+        SaveJournal.Read().Find(SaveJournal.Relative(path)) is { IsDeletion: false } change && File.Exists(change.Source)
+            ? change.Source
+            : path;
+
     /// <summary>The files in and below a folder whose names end like this, in ordinal order.</summary>
     public static string[] List(string folder, string extension = "")
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>Gives one present a day: the toy that is on display, or a sweet when there is none.</summary>
@@ -36,12 +34,16 @@ public sealed class ToyMachine : Component
     bool toySpawnerActive,
         canSpawn;
 
+    /// <summary>Of the last present. Null before the first one, and when the date can't be read any more.</summary>
+    DateTime? lastDay;
+
     protected override void Started()
     {
         triggerButton.onPointerTap += Turned;
         spawnerSocket = toySpawner.socket;
         spawnerSocket.shouldReceiveSocketHandler += MayBeGiven;
         ShowLamp();
+        lastDay = CalendarDay.Read(Preferences.Text(KEY_TOYSPAWNER_TIMER));
         LookAtCalendar();
         CallEvery(nameof(LookAtCalendar), SecondsBetweenLooks, SecondsBetweenLooks);
     }
@@ -56,8 +58,11 @@ public sealed class ToyMachine : Component
     /// <summary>Somebody may stay here overnight.</summary>
     void LookAtCalendar()
     {
-        if (LastDay > Device.Current.Now.Date)
-            RememberToday(); // the clock was ahead then: the next one comes tomorrow, not when that day is reached
+        if (lastDay > Device.Current.Now.Date)
+        {
+            lastDay = Device.Current.Now.Date; // the clock was ahead then: the next one comes tomorrow, not when that day is reached
+            RememberLastDay();
+        }
         if (canSpawn || !CheckPassedDay())
             return;
         SetCanSpawn(true);
@@ -68,14 +73,10 @@ public sealed class ToyMachine : Component
     /// <summary>Only a turn of the handle brings a toy out again. So no finger can put one in while there is no present to come.</summary>
     bool MayBeGiven(SocketHandlerBase toy, ZoneEventData zone, DraggableEventData by) => zone is null || canSpawn;
 
-    /// <summary>Of the last present. Null before the first one, and when the date can't be read any more.</summary>
-    static DateTime? LastDay =>
-        DateTime.TryParse(Preferences.Text(KEY_TOYSPAWNER_TIMER), CultureInfo.CurrentCulture, out var last) ? last.Date : null;
-
-    static void RememberToday() => Preferences.Set(KEY_TOYSPAWNER_TIMER, Device.Current.Now.ToString("d", CultureInfo.CurrentCulture));
+    void RememberLastDay() => Preferences.Set(KEY_TOYSPAWNER_TIMER, CalendarDay.Write(lastDay!.Value));
 
     /// <summary>Whether the last present was on an earlier day.</summary>
-    public bool CheckPassedDay() => LastDay is not { } last || last < Device.Current.Now.Date;
+    public bool CheckPassedDay() => lastDay is not { } last || last < Device.Current.Now.Date;
 
     public void SetCanSpawn(bool value) => canSpawn = value;
 
@@ -109,7 +110,8 @@ public sealed class ToyMachine : Component
             candySpawner.SpawnItem();
         foreach (var ball in balls.Children)
             ball.ShakeTurn(90, 0.5f, 10, 90, fades: true);
-        RememberToday();
+        lastDay = Device.Current.Now.Date;
+        ManagerRunner.Find<RoomManager>().RoomSaver.AfterSave(RememberLastDay); // before, a crash would put the toy back behind the glass
         SetCanSpawn(false);
         ShowLamp();
     }

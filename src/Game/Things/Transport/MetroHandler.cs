@@ -289,7 +289,7 @@ public sealed class MetroHandler : Component
         if (!isDestination)
             return;
         SetTimer(15, decrementOne: false, goToStation: true);
-        saveManager.MetroDestinationBundleId = "";
+        saveManager.EndMetroRide();
     }
 
     void OnRoomBeforeSave(Room room)

@@ -50,6 +50,13 @@ public static class ScienceThings
                 skull = Place("Skull", SkullPlace, 0, 2.56f),
             }
         );
+        foreach (var hip in (ReadOnlySpan<Socket>)[board.leftLeg, board.rightLeg])
+        {
+            // Their areas meet in the middle: the nearer one takes a leg.
+            var area = (BoxCollider)hip.zone.zoneCollider;
+            (area.size, area.offset) = (new(0.7f, 1.6f), new(hip.transform.localPosition.X * 0.75f, 0.35f));
+            hip.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
+        }
         var dancer = it.Child("Dancer", (0, 0.3f));
         SceneObject[] poses =
         [

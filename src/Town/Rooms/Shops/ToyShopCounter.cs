@@ -59,7 +59,8 @@ public static partial class ToyShopThings
         // Toys ride to its mouth, and can be held out to it.
         var tray = it.Box("Tray", (Tunnel, Belt), width: 2.5f, height: 0.9f, capacity: 3, tags: [SHELF]).Welcomes(Sfx.Plop);
         tray.zone.zoneCollider.offset += new Vector2(Before / 2, 0);
-        tray.sceneObject.Add(new TakesWhatLiesThere()); // the shop's drum
+        // The shop's drum, and toys that were laid there while a parcel waited.
+        holder.handlerRemoved.Calls(tray.sceneObject.Add(new TakesWhatLiesThere()).Take);
         var button = it.Picture(Art.Toyshop.PackButton, (Tunnel, Belt + 1.32f));
         var press = button.Tappable().WhenTapped(button.Squashes(), it.Plays(Sfx.Button));
         var station = it.Add(
