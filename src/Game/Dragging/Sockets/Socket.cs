@@ -33,11 +33,15 @@ public class Socket : SocketBase
                 Adopt(handler);
     }
 
-    /// <summary>Silently receives a handler that is below it already.</summary>
+    /// <summary>Silently receives a handler that is below it already. What an update keeps out of this place falls down.</summary>
     internal void Adopt(DraggableSocketHandler handler)
     {
-        if (!handler.InSocket && !handler.draggable.IsRespawning && TryToSilentReceive(handler))
+        if (handler.InSocket || handler.draggable.IsRespawning)
+            return;
+        if (TryToSilentReceive(handler))
             ToggleElement(handler, !disableElements);
+        else if (IsRunning && handler.IsRunning && handler.transform.parent == transform && handler.HasTag(tags) is null)
+            handler.transform.SetParent(null); // what is loose falls
     }
 
     /// <summary>
