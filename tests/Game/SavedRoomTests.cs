@@ -96,23 +96,6 @@ public class SavedRoomTests
             room.Put(NewShelf, at: (8, 3), name: "Shelf");
         }
 
-        static Socket Place(SceneObject it) => it.Slot("Place", default, [SocketTagValues.SHELF]);
-
-        static Socket PlaceForPans(SceneObject it) => it.Slot("Place", default, [SocketTagValues.KITCHEN_STOVE]);
-
-        public static void Hall(RoomPlan room)
-        {
-            room.Put(Ball, at: (3, 0.6f));
-            room.Put(Place, at: (8, 3));
-        }
-
-        [Formerly("Hall")]
-        public static void HallWithStove(RoomPlan room)
-        {
-            room.Put(Ball, at: (3, 0.6f));
-            room.Put(PlaceForPans, at: (8, 3), name: "Place");
-        }
-
         static ActionAudioControl Fan(SceneObject it) => it.Plays(Town.Sfx.Fan, loop: true);
 
         static ActionAudioControl QuietFan(SceneObject it) => it.LoopsUnsaved(Town.Sfx.Fan).OnceSaved();
@@ -360,19 +343,6 @@ public class SavedRoomTests
         room.Restart(House.CellarWithNewBoards);
         room.Run(3);
         Assert.That(room.Census(), Is.EqualTo(new[] { "Ball 3.00 0.60 on Cellar/Floor" }));
-    }
-
-    [Test]
-    public void What_is_in_a_place_that_an_update_keeps_it_out_of_falls_down()
-    {
-        room.Dispose();
-        room = TestRoom.Open(House.Hall);
-        room.Carry("Ball", new(8, 3));
-        Assert.That(room.Census(), Is.EqualTo(new[] { "Ball 8.00 3.00 on Hall/Place/Place" }));
-
-        room.Restart(House.HallWithStove);
-        room.Run(1);
-        Assert.That(room.Census(), Has.One.Matches("^Ball 8.00 .* on Hall/Floor"));
     }
 
     /// <summary>People have files of their own, and what stands before them doesn't.</summary>

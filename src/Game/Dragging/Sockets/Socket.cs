@@ -33,15 +33,11 @@ public class Socket : SocketBase
                 Adopt(handler);
     }
 
-    /// <summary>Silently receives a handler that is below it already. What an update keeps out of this place falls down.</summary>
+    /// <summary>Silently receives a handler that is below it already.</summary>
     internal void Adopt(DraggableSocketHandler handler)
     {
-        if (handler.InSocket || handler.draggable.IsRespawning)
-            return;
-        if (TryToSilentReceive(handler))
+        if (!handler.InSocket && !handler.draggable.IsRespawning && TryToSilentReceive(handler))
             ToggleElement(handler, !disableElements);
-        else if (IsRunning && handler.IsRunning && handler.transform.parent == transform && handler.HasTag(tags) is null)
-            handler.transform.SetParent(null); // what is loose falls
     }
 
     /// <summary>
