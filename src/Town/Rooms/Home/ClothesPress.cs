@@ -30,7 +30,10 @@ public sealed class ClothesPress : Component
     {
         if (bed.sceneObject.Below<Outfit>() is not { TakesStickers: true } outfit)
             return;
-        var seen = outfit.sceneObject.AllBelow<SpriteRenderer>(inactive: true).Select(static part => part.sprite.OrNull()?.source).ToHashSet();
+        var seen = outfit
+            .sceneObject.AllBelow<SpriteRenderer>(inactive: true)
+            .Select(static part => part.sprite.OrNull()?.source)
+            .ToHashSet();
         var sticker = stickers[(Array.FindIndex(stickers, one => seen.Contains(one.source)) + 1) % stickers.Length];
         outfit.SetNormalStickerSprite(sticker);
         outfit.SetFOldedStickerSprite(sticker);
