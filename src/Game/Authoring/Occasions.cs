@@ -258,7 +258,10 @@ public static class Occasions
 
     // ---- the usual answers to a tap ----
 
-    /// <summary>Answers a tap with a sound and a little squash. What is large keeps more of its shape.</summary>
+    /// <summary>
+    /// Answers a tap with a sound and a little squash. What is large keeps more of its shape. Before a box, a slot or a surface of the same thing it lets
+    /// fingers in to what lies there.
+    /// </summary>
     public static T Says<T>(this T part, AudioClip sound)
         where T : IPlaced
     {
@@ -266,7 +269,16 @@ public static class Occasions
         tap.clickSound = sound;
         var size = ((BoxCollider)tap.clickableCollider).size * part.transform.localScale.X;
         tap.WhenTapped(part.Squashes(0.15f / MathF.Max(1, MathF.Max(size.X, size.Y))));
+        if (part.transform.parent.OrNull()?.sceneObject.Below<IHoldGameObject>(inactive: true) is not null)
+            tap.LetsFingersIn();
         return part;
+    }
+
+    /// <summary>A finger on this front takes what the thing holds behind it. Fronts that <see cref="Says"/> something do so by themselves.</summary>
+    public static Clickable LetsFingersIn(this Clickable front)
+    {
+        front.sceneObject.Add(new LetsFingersIn());
+        return front;
     }
 
     /// <inheritdoc cref="Says"/>

@@ -85,7 +85,8 @@ public static class SnowThings
         var front = it.Picture(Art.Snow.SleighFront);
         front
             .Tappable(Rect.Between(new(-1.7f, 0), new(1.7f, 1.3f))) // its tall back doesn't cover the sack
-            .WhenTapped(front.Squashes(0.05f), it.Plays(Sfx.SleighBells));
+            .WhenTapped(front.Squashes(0.05f), it.Plays(Sfx.SleighBells))
+            .LetsFingersIn();
         return sleigh;
     }
 

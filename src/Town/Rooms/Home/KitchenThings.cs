@@ -166,7 +166,7 @@ public static class KitchenThings
         crate.Holds(right, 0.4f);
         crate.Holds(middle, 0);
         var front = it.Picture(Art.Kitchen.CrateFront);
-        front.Tappable().WhenTapped(front.Hops(0.1f), crate.Kicks((0, 5), (0.5f, 8)), it.Plays(Sfx.DropWood));
+        front.Tappable().WhenTapped(front.Hops(0.1f), crate.Kicks((0, 5), (0.5f, 8)), it.Plays(Sfx.DropWood)).LetsFingersIn();
         return crate;
     }
 

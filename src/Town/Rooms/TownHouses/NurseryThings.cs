@@ -200,7 +200,7 @@ public static class NurseryThings
         seat.sceneObject.Add(new Norbel6CharacterSocketsDisabler { socketsToIgnore = [CHARACTER_HAT] });
         seat.LentToToys((0, 0.66f));
         var shell = it.Picture(Drawn.EggSeatFront);
-        shell.Tappable().WhenTapped(it.Wobbles(6, 1.6f), it.Plays(Sfx.Boing.Up(5)));
+        shell.Tappable().WhenTapped(it.Wobbles(6, 1.6f), it.Plays(Sfx.Boing.Up(5))).LetsFingersIn();
         return seat;
     }
 

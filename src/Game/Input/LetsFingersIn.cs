@@ -1,0 +1,49 @@
+namespace Game;
+
+/// <summary>
+/// A front that only answers a tap, on a thing that holds others. A finger on it takes what lies behind it, of which often no more than a rim is seen;
+/// where nothing does, the front answers.
+/// </summary>
+public sealed class LetsFingersIn : Component
+{
+    readonly List<IBlocker> found = [];
+    Clickable front;
+    Transform whole;
+    InputManager inputManager;
+
+    protected override void Started()
+    {
+        (front, whole) = (Get<Clickable>(), transform.parent);
+        if (whole.parent == null || !ManagerRunner.FindManagerRunner().FillManager(ref inputManager))
+            return; // a picture on the room's own wall holds nothing
+        front.shouldBlockInputBehind += IsOutOfReach;
+        inputManager.shouldIgnoreIInput += IsBeforeSomething;
+    }
+
+    protected override void Destroyed()
+    {
+        if (inputManager != null)
+            inputManager.shouldIgnoreIInput -= IsBeforeSomething;
+    }
+
+    bool IsBeforeSomething(IInput touched, Vector2 place)
+    {
+        if (!ReferenceEquals(touched, front))
+            return false;
+        found.Clear();
+        IBlockerExtensions.PointCastForBlockers(place, inputManager.raycastLayerMask, found);
+        return !found.TrueForAll(IsOutOfReach);
+    }
+
+    /// <summary>Whoever stands behind a counter or sits at a desk is taken by what is seen of them: a finger on the counter slides the room.</summary>
+    bool IsOutOfReach(IBlocker behind)
+    {
+        if (behind is not Draggable thing || !thing.transform.IsBelow(whole))
+            return true;
+        var held = thing.transform;
+        for (var above = held; above != whole; above = above.parent)
+            if (above.Get<Draggable>() is not null)
+                held = above;
+        return held.Get<CharacterBase>() is not null;
+    }
+}
