@@ -128,9 +128,9 @@ sealed class Impression
             return false;
         var at = thing.transform;
         var (name, place) = ($"{whole}/{Things.NameOf(thing)}".TrimStart('/'), at.localPosition);
-        bool isPart = isCarried;
+        bool isPart = isCarried && !thing.Has<SaveableObject>();
         if (thing.Get<SaveableObject>() is { } saved)
-            (name, place, whole, isCarried, isPart) = (NameOf(saved), at.Position, "", true, false); // what was carried elsewhere is still the same
+            (name, place, whole, isCarried) = (NameOf(saved), at.Position, "", true); // what was carried elsewhere is still the same
         var plain = name;
         for (int twin = 2; !wholes.TryAdd(name, whole); twin++)
             name = $"{plain}*{twin}";
@@ -142,11 +142,10 @@ sealed class Impression
             cleared.Add(name);
 
         isCarried &= !HasItsOwnMind(thing);
-        // Or it is as new.
+        bool staysItself = isCarried || thing.Has<SaveableObject>();
+        // Or it is as new, like the water in a shower.
         bool isRemembered =
-            isCarried
-            || thing.Has<SaveableObject>()
-            || thing.Components.Any(static part => part is SaveableBehaviour and not (RetiredSaver or LiquidItem));
+            staysItself || thing.Components.Any(static part => part is SaveableBehaviour and not (RetiredSaver or LiquidItem));
         var values = new Dictionary<string, Value>();
         foreach (var part in thing.Components)
             Add(part, values);
@@ -156,11 +155,7 @@ sealed class Impression
         if (!isRemembered || !isSeen)
             return isSeen;
         things[name] = values;
-        if (
-            isCarried
-            || thing.Has<SaveableObject>()
-            || thing.Components.Any(static part => part is ActionGameObjectActivatorSaver or RendererSaver)
-        )
+        if (staysItself || thing.Components.Any(static part => part is ActionGameObjectActivatorSaver or RendererSaver))
             lasting.Add(name);
         var (sin, cos) = MathF.SinCos(at.localRotation * MathF.PI / 180);
         values[Place] = new("", new(place.X, place.Y, 0, 0), Floats(thing) ? 0.5f : 0.15f);
