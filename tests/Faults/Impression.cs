@@ -189,7 +189,9 @@ sealed class Impression
 
     /// <summary>Up and down, with all that it holds.</summary>
     static bool Floats(SceneObject thing) =>
-        thing.Above<PeltraneFairy>() is not null || thing.Above<CharacterController>()?.sceneObject.Below<CharacterFishTail>() is not null;
+        thing.Above<PeltraneFairy>() is not null
+        || thing.Above<Norbel15ObjectFloatingOnCollider>() is not null
+        || thing.Above<CharacterController>()?.sceneObject.Below<CharacterFishTail>() is not null;
 
     /// <summary>It stops wherever it is then.</summary>
     static bool Whirls(SceneObject part) =>
