@@ -114,15 +114,12 @@ sealed class Impression
     /// <summary>With a mark, since there may be several of its kind.</summary>
     public static string NameOf(SaveableObject saved) => $"{Things.NameOf(saved.sceneObject)}~{saved.InstanceId.ToString()[..4]}";
 
-    /// <summary>It goes home or to another room with the next save.</summary>
-    public static bool IsLeaving(Draggable thing) => thing.IsRespawning || Visit.Manager.RoomSaver.IsSent(thing.Get<SaveableObject>());
-
     /// <param name="isCarried">It is part of something that can be carried.</param>
     /// <param name="isCleared">It is in or part of furniture that is.</param>
     /// <returns>Whether it is a part that is seen.</returns>
     bool Add(SceneObject thing, string whole, bool isCarried, bool isCleared)
     {
-        if (thing.Get<Draggable>() is { } away && (away.IsParked || IsLeaving(away)))
+        if (thing.Get<Draggable>() is { } away && (away.IsParked || Losses.IsAway(away)))
             cleared.Add(NameOf(thing.Get<SaveableObject>()));
         if (thing.IsLeaving || !thing.IsActive || thing.dontSave || thing.Has<SavedWhileHeld>())
             return false;

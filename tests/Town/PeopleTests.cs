@@ -357,7 +357,7 @@ public class PeopleTests
         room.Put(Boxes.SchoolBag, (1, 0.6f));
         room.Put(Plants.StrawberryPot, (2.5f, 0.6f));
         room.Put(Sweets.PinkStick, (4, 0.5f));
-        room.Put(Burgers.BunBottom, (5.5f, 0.5f));
+        room.Put(Burgers.Board, (5.5f, 1.26f)).Holds(Burgers.BunBottom);
         room.Put(Burgers.BunTops, (7, 0.5f));
         room.Put(Burgers.Patty, (8.5f, 0.5f));
     }
@@ -378,7 +378,7 @@ public class PeopleTests
         }
 
         var hand = Things.Find<CharacterController>("Leo").socketData.handLeft;
-        room.Finger.Drag(Things.Find(thing), hand.transform.Place + new Vector2(0.3f, -0.5f)); // a little beside it
+        room.Finger.Drag(Things.Find(thing), hand.transform.Place + new Vector2(-0.4f, -0.3f)); // a little beside it
         room.Run(1);
         Assert.That(Things.PathOf(Things.Find(thing)), Does.Contain("Hand "));
         var before = Things.Find(thing).transform.localPosition;
