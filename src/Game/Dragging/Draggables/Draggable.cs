@@ -114,6 +114,9 @@ public sealed class Draggable : DraggableBase
     /// <summary>Small fingers press long and tremble: so far, this one may only want to touch it.</summary>
     public bool MayBePoke => !IsCarried && Time.Now - pointerDownTime <= LongestPokeSeconds;
 
+    /// <summary>Not when another socket has eaten it a moment ago, nor when a small finger only trembled on it.</summary>
+    internal bool MayBeTaken => !isRespawning && !(isInHand && MayBePoke);
+
     public override void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
         if (!enabled || IsLeaving || isInHand && pointerID != finger && FingerPosition(finger) is not null)
@@ -261,8 +264,8 @@ public sealed class Draggable : DraggableBase
 
     void PlaceAfterRelease(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded)
     {
-        if (IsParked)
-            return;
+        if (IsParked || MayBePoke && transform.parent != null)
+            return; // what was only touched stays where it rests
         bool mayFall = shouldTryToDoPlacement.AllTrue(worldPosition, pointerIndex, discarded);
         if (mayFall && !ignoreGravity)
             PlacementFallModule.TryToPlace(worldPosition, pointerID, pointerIndex, isTap: false);
