@@ -73,13 +73,14 @@ public sealed class TestRoom : IDisposable
     public void Run(float seconds) => Finger.Run(seconds);
 
     /// <summary>Carries a draggable until its foot is there, and keeps hold of it.</summary>
-    public void Hold(string name, Vector2 foot)
+    /// <param name="finger">Of several that hold something at once.</param>
+    public void Hold(string name, Vector2 foot, string finger = "1")
     {
         var toy = Things.Find<Draggable>(name);
         var grip = toy.draggableCollider.Bounds.Middle - toy.transform.Place;
-        Finger.Press(toy.transform.Place + grip);
-        Finger.Move(toy.transform.Place + grip + Vector2.UnitY * 0.3f, 0.1f);
-        Finger.Move(foot + grip, 0.4f);
+        Finger.Press(toy.transform.Place + grip, finger);
+        Finger.Move(toy.transform.Place + grip + Vector2.UnitY * 0.3f, 0.1f, finger);
+        Finger.Move(foot + grip, 0.4f, finger);
     }
 
     /// <summary>Carries a draggable until its foot is there, and rests.</summary>

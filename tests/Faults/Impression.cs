@@ -2,7 +2,8 @@ using Play;
 
 /// <summary>Something that isn't as it was left.</summary>
 /// <param name="What">Which of its values.</param>
-readonly record struct Find(string Thing, string What, string Text = "")
+/// <param name="IsPose">It only lies or stands otherwise.</param>
+readonly record struct Find(string Thing, string What, string Text = "", bool IsPose = false)
 {
     public bool IsAbout(Find other) => (Thing, What) == (other.Thing, other.What);
 
@@ -23,7 +24,12 @@ sealed class Impression
         public override string ToString() => Step == 0 ? Text : $"{Text} {Numbers:0.##}".Trim();
     }
 
-    const string Place = "is at";
+    /// <summary>Of what was made in play.</summary>
+    const string NewMark = "~0000";
+
+    const string Place = "is at",
+        Turn = "is turned",
+        Size = "is as large as";
 
     static readonly Value nothing = new("nothing"),
         everChanging = new("something else all the time");
@@ -44,6 +50,9 @@ sealed class Impression
     /// <summary>What is put elsewhere, or used up, when the room is left.</summary>
     readonly HashSet<string> cleared = [];
 
+    /// <summary>What is seen until a hand puts it away; unlike the pages of a machine, or a bird on its perch.</summary>
+    readonly HashSet<string> lasting = [];
+
     /// <summary>Looks for a moment, so that it knows what moves.</summary>
     public static Impression Of(Player player)
     {
@@ -58,7 +67,7 @@ sealed class Impression
             player.Run(Moment);
             var now = new Impression();
             now.AddRoom();
-            foreach (var (thing, what, _) in first.Differences(now).ToArray())
+            foreach (var (thing, what, _, _) in first.Differences(now).ToArray())
                 if (first.things.TryGetValue(thing, out var values))
                     values[what] = everChanging;
         }
@@ -69,10 +78,10 @@ sealed class Impression
     {
         foreach (var root in Visit.Manager.CurrentRoom.SaveScene.Roots)
             if (root.Has<SaveableObject>()) // it flies or falls
-                Add(root, "", isCarried: true);
+                Add(root, "", isCarried: true, isCleared: false);
             else
                 foreach (var top in root.transform.Children)
-                    Add(top.sceneObject, "", isCarried: false);
+                    Add(top.sceneObject, "", isCarried: false, isCleared: false);
         covered.UnionWith(from back in loose from front in loose where IsInFront(front.Thing, back.Thing) select (back.Name, front.Name));
     }
 
@@ -81,65 +90,83 @@ sealed class Impression
         furniture.Components.Any(static one =>
             one
                 is PetBase // animals go where they like
+                    or Norbel8DVDPlayer // the film that it has put out is in again
                     or Norbel11_RoboChef // everybody begins with a clean kitchen
                     or ItemScanner // the bag rides back
                     or Norbel3PackingStation // the toy rides to its mouth
+                    or SocketQueueDisplay // the next one steps back for what comes home
                     or Carried1Slide // whoever has come down gets off
                     or CharacterDanceMoves // nobody is left in the middle of a dance
-                    or SocketAutoDiscarder // whoever doesn't ride on gets out of the lift
-        ) || furniture.transform.Children.Any(static part => part.Get<Norbel6Trampoline>() is not null); // now and then a pigeon over it is hit
+                    or StreetWindowCleanerElevator // it waits at the lowest floor
+                    or SocketAutoDiscarder
+                    or GondolaLift // whoever doesn't ride on gets out of the lift
+        )
+        || furniture.transform.Children.Any(static part => part.Get<Norbel6Trampoline>() is not null) // now and then a pigeon over it is hit
+        || furniture.Get<SocketHandlerBase>()?.HasTag(Tags.RabbitHole) is not null; // the garden's rabbit runs home
 
-    /// <summary>Its parts begin anew, unless they have savers: eyes look about, balls roll, and a vacuum cleaner stops.</summary>
-    static bool HasItsOwnMind(SceneObject part) => part.Has<PetBase>() || part.Has<VacumCleaner>() || part.name is "Features" or "Round";
+    /// <summary>
+    /// Its parts begin anew, unless they have savers: eyes look about, limbs follow a pose, balls roll, music ends, and a vacuum cleaner stops.
+    /// </summary>
+    static bool HasItsOwnMind(SceneObject part) =>
+        part.Components.Any(static one => one is PetBase or Elbow or Knee or MusicPlayer or VacumCleaner)
+        || part.name is "Features" or "Round";
 
     /// <summary>With a mark, since there may be several of its kind.</summary>
     public static string NameOf(SaveableObject saved) => $"{Things.NameOf(saved.sceneObject)}~{saved.InstanceId.ToString()[..4]}";
 
-    /// <summary>It was made in play, and has the mark of all such things.</summary>
-    public static bool IsNew(string name) => name.Contains("~0000");
+    /// <summary>It goes home or to another room with the next save.</summary>
+    public static bool IsLeaving(Draggable thing) => thing.IsRespawning || Visit.Manager.RoomSaver.IsSent(thing.Get<SaveableObject>());
 
     /// <param name="isCarried">It is part of something that can be carried.</param>
+    /// <param name="isCleared">It is in or part of furniture that is.</param>
     /// <returns>Whether it is a part that is seen.</returns>
-    bool Add(SceneObject thing, string whole, bool isCarried)
+    bool Add(SceneObject thing, string whole, bool isCarried, bool isCleared)
     {
-        if (thing.Get<Draggable>() is { IsRespawning: true })
+        if (thing.Get<Draggable>() is { } away && (away.IsParked || IsLeaving(away)))
             cleared.Add(NameOf(thing.Get<SaveableObject>()));
         if (thing.IsLeaving || !thing.IsActive || thing.dontSave || thing.Has<SavedWhileHeld>())
             return false;
         var at = thing.transform;
         var (name, place) = ($"{whole}/{Things.NameOf(thing)}".TrimStart('/'), at.localPosition);
+        bool isPart = isCarried;
         if (thing.Get<SaveableObject>() is { } saved)
-            (name, place, whole, isCarried) = (NameOf(saved), at.Position, "", true); // what was carried elsewhere is still the same
+            (name, place, whole, isCarried, isPart) = (NameOf(saved), at.Position, "", true, false); // what was carried elsewhere is still the same
         var plain = name;
         for (int twin = 2; !wholes.TryAdd(name, whole); twin++)
             name = $"{plain}*{twin}";
+        if (name != plain && plain.EndsWith(NewMark))
+            cleared.UnionWith([plain, name]); // a machine has made more of them, and nobody knows which is which
 
-        if (IsCleared(thing))
-            cleared.UnionWith(thing.AllBelow<SaveableObject>().Select(NameOf));
+        isCleared |= IsCleared(thing);
+        if (isCleared && !isPart)
+            cleared.Add(name);
 
         isCarried &= !HasItsOwnMind(thing);
         // Or it is as new.
         bool isRemembered =
-            isCarried || thing.Has<SaveableObject>() || thing.Components.Any(static part => part is SaveableBehaviour and not RetiredSaver);
+            isCarried
+            || thing.Has<SaveableObject>()
+            || thing.Components.Any(static part => part is SaveableBehaviour and not (RetiredSaver or LiquidItem));
         var values = new Dictionary<string, Value>();
         foreach (var part in thing.Components)
             Add(part, values);
         bool isSeen = values.Count > 0;
         foreach (var child in at.Children)
-            isSeen |= Add(child.sceneObject, name, isCarried);
+            isSeen |= Add(child.sceneObject, name, isCarried, isCleared);
         if (!isRemembered || !isSeen)
             return isSeen;
         things[name] = values;
+        if (
+            isCarried
+            || thing.Has<SaveableObject>()
+            || thing.Components.Any(static part => part is ActionGameObjectActivatorSaver or RendererSaver)
+        )
+            lasting.Add(name);
         var (sin, cos) = MathF.SinCos(at.localRotation * MathF.PI / 180);
-        // Who has a tail floats up and down, with all they hold.
-        values[Place] = new(
-            "",
-            new(place.X, place.Y, 0, 0),
-            thing.Above<CharacterController>()?.sceneObject.Below<CharacterFishTail>() is null ? 0.1f : 0.5f
-        );
-        values["is turned"] = new("", new(cos, sin, 0, 0), thing.Components.Any(Whirls) ? 2 : 0.1f);
+        values[Place] = new("", new(place.X, place.Y, 0, 0), Floats(thing) ? 0.5f : 0.15f);
+        values[Turn] = new("", new(cos, sin, 0, 0), Whirls(thing) ? 2 : 0.1f);
         // Which way a scooter looks depends on the hand that moved it.
-        values["is as large as"] = new("", new(MathF.Abs(at.localScale.X), MathF.Abs(at.localScale.Y), 0, 0), 0.05f);
+        values[Size] = new("", new(MathF.Abs(at.localScale.X), MathF.Abs(at.localScale.Y), 0, 0), 0.05f);
         if (thing.Get<Draggable>() is { } draggable && at.parent.OrNull()?.sceneObject.Above<Draggable>() is null)
             loose.Add((name, draggable));
         return !thing.Has<SaveableObject>();
@@ -165,8 +192,15 @@ sealed class Impression
 
     static Vector4 ColorOf(SpriteRenderer picture) => new(picture.ownColor.R, picture.ownColor.G, picture.ownColor.B, picture.ownColor.A);
 
+    /// <summary>Up and down, with all that it holds.</summary>
+    static bool Floats(SceneObject thing) =>
+        thing.Above<PeltraneFairy>() is not null || thing.Above<CharacterController>()?.sceneObject.Below<CharacterFishTail>() is not null;
+
     /// <summary>It stops wherever it is then.</summary>
-    static bool Whirls(Component part) => part is ActionTransform { m_transform.rotation.mode: RotateMode.LocalAxisAdd };
+    static bool Whirls(SceneObject part) =>
+        part.Components.Any(static one => one is ActionTransform { m_transform.rotation.mode: RotateMode.LocalAxisAdd })
+        || part.transform.parent.OrNull()?.Get<ShareableVehicleTaskBase>() is { } car
+            && (part.transform == car.frontWheel || part.transform == car.rearWheel);
 
     static bool IsInFront(Draggable one, Draggable other)
     {
@@ -197,8 +231,8 @@ sealed class Impression
             {
                 bool isPartOfThat =
                     (here is null ? there : this).wholes[name] is var whole && things.ContainsKey(whole) != there.things.ContainsKey(whole);
-                if (!isPartOfThat && here is not null) // what was used up before is there again at the next visit
-                    yield return new(name, Place, $"{here[Place]}, but then nowhere");
+                if (!isPartOfThat && lasting.Contains(name)) // what was used up before is there again at the next visit
+                    yield return new(name, Place, $"{here[Place]}, but then nowhere", IsPose: true);
                 continue;
             }
             foreach (var what in here.Keys.Union(other.Keys))
@@ -207,10 +241,15 @@ sealed class Impression
                     && other.GetValueOrDefault(what, nothing) is var two
                     && !one.LooksLike(two)
                 )
-                    yield return new(name, what, $"{one}, but then {two}");
+                    yield return new(
+                        name,
+                        what,
+                        $"{one}, but then {two}",
+                        IsPose: what is Place or Turn or Size && one != everChanging && two != everChanging
+                    );
         }
         foreach (var (back, front) in covered)
-            if (there.covered.Contains((front, back)))
-                yield return new(back, "is behind", $"{front}, but then in front");
+            if (there.covered.Contains((front, back)) && !cleared.Overlaps([back, front]))
+                yield return new(back, "is behind", $"{front}, but then in front", IsPose: true);
     }
 }

@@ -59,7 +59,12 @@ sealed class Killer(int number, int? district)
     public static Process Begin(params string[] part)
     {
         var game = Process.Start(
-            new ProcessStartInfo(Environment.ProcessPath!, part) { RedirectStandardOutput = true, RedirectStandardError = true }
+            new ProcessStartInfo(Environment.ProcessPath!, part)
+            {
+                RedirectStandardInput = true,
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            }
         )!;
         game.ErrorDataReceived += static (_, _) => { };
         game.BeginErrorReadLine();

@@ -17,7 +17,8 @@ static class Losses
         found.UnionWith(SavedThings());
         foreach (var thing in room.Plan.root.Tree())
             if (thing.Has<Draggable>() && thing.Get<SaveableObject>() is { } saved && !found.Contains(saved.InstanceId))
-                yield return new(thing.name, "is gone");
+                if (thing.Get<SocketHandlerBase>()?.HasTag(Tags.Flower) is null) // bouquets use them up, and the buckets are always full
+                    yield return new(thing.name, "is gone");
     }
 
     /// <summary>In all rooms, on their way to one, and in the hands of people.</summary>
@@ -36,17 +37,22 @@ static class Losses
     /// <summary>Null when nothing speaks against it.</summary>
     static string WhyNot(Draggable thing, Room room)
     {
-        if (thing.IsRespawning || thing.sceneObject is { ActiveSelf: true, IsActive: false })
-            return null; // it comes home, or is behind a door
-        if (thing.IsParked)
-            return thing.sceneObject.Above<CharacterController>() is null ? "is parked" : null;
+        if (Impression.IsLeaving(thing) || thing.sceneObject is { ActiveSelf: true, IsActive: false })
+            return null; // it is on its way, or behind a door
+        var seen = Rect.Between(new(room.LeftLimit, room.LowerLimit), new(room.RightLimit, room.UpperLimit));
+        bool isOutside = !seen.Overlaps(thing.draggableCollider.Bounds);
+        if (isOutside && thing.transform.parent is { } place && place.sceneObject.Above<Draggable>() is null && !seen.Contains(place.Place))
+            return null; // scenery waits there with all that stands on it
+        if (thing.IsParked && thing.sceneObject.Above<CharacterController>() is not null)
+            return null; // the drawer has them
         if (!thing.sceneObject.IsActive)
-            return thing.transform.parent?.sceneObject.Above<Draggable>() is null ? "is hidden" : null; // a parcel is unpacked
+        {
+            var holder = thing.transform.parent?.sceneObject;
+            bool comesOut = holder?.Above<Draggable>() is not null || holder?.Above<Norbel11_SewingMachine>() is not null;
+            return comesOut ? null : "is hidden"; // a parcel is unpacked, and a machine gives its cloth back
+        }
         if (!thing.enabled || !thing.draggableCollider.enabled)
             return thing.transform.parent?.sceneObject.Above<CharacterController>() is null ? "is locked" : null; // clothes are taken with their wearer
-        var box = thing.draggableCollider.Bounds;
-        return box.Right < room.LeftLimit || box.Left > room.RightLimit || box.Top < room.LowerLimit || box.Bottom > room.UpperLimit
-            ? "is outside the room"
-            : null;
+        return isOutside ? "is outside the room" : null;
     }
 }

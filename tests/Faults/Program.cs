@@ -25,18 +25,16 @@ if (args is ["--play", var saves, var seed, var disk, var district])
     return 0;
 }
 
-if (args is ["--wild-in", var room, var minutes])
+if (args is ["--wild-in", var minutes])
 {
     Log.Written += PrintError;
-    WildPlay.Run(room, float.Parse(minutes));
-    return 0;
+    return EveryRoom.PlayWhereTold(room => WildPlay.Run(room, float.Parse(minutes)));
 }
 
-if (args is ["--returns-in", var home, var rounds])
+if (args is ["--returns-in", var rounds])
 {
     Log.Written += PrintError;
-    Returns.Run(home, int.Parse(rounds));
-    return 0;
+    return EveryRoom.PlayWhereTold(room => Returns.Run(room, int.Parse(rounds)));
 }
 
 if (args is ["--returns", ..])

@@ -203,7 +203,7 @@ sealed class Returns
             :
             [
                 .. from find in one.Again.Differences(other.Again)
-                where !Impression.IsNew(find.Thing) // a machine has made more of them, and nobody knows which is which
+                where !find.IsPose // where things end depends on where machines have begun
                 select find with
                 {
                     What = $"{find.What} (after the same once more)",

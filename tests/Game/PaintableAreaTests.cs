@@ -64,17 +64,11 @@ public class PaintableAreaTests
             room.Put(GraffitiSpray, (10, 0.6f), name: "Second GraffitiSpray");
         });
         room.Run(0.1f);
-        Spray("GraffitiSpray", 5);
-        Spray("Second GraffitiSpray", 7);
+        room.Hold("GraffitiSpray", new(5, 3));
+        room.Hold("Second GraffitiSpray", new(7, 3), "2");
         int before = Count(new(1, 0, 0));
-        room.Finger.Move(new(5, 2.7f), 0.2f, "GraffitiSpray");
+        room.Finger.Move(new(5, 2.7f), 0.2f);
         Assert.That(Count(new(1, 0, 0)), Is.GreaterThan(before));
-
-        void Spray(string can, float x)
-        {
-            room.Finger.Press(Things.Find(can).Get<Draggable>().draggableCollider.Bounds.Middle, can);
-            room.Finger.Move(new(x, 3.4f), 0.3f, can);
-        }
     }
 
     [TestCase(900, true)]

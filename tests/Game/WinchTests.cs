@@ -49,6 +49,16 @@ public class WinchTests
         Assert.That((harness.localScale, harness.localPosition), Is.EqualTo((Vector3.One, empty)));
     }
 
+    [TestCase(0.9f)]
+    [TestCase(2.8f)]
+    public void Whoever_is_let_go_at_its_rope_gets_into_the_harness(float up)
+    {
+        using var room = TestRoom.Open(Orchard);
+        var seat = Things.Find("Harness seat").transform;
+        room.Carry("Leo", seat.Place + new Vector2(0, up));
+        Assert.That(Things.Find("Leo").transform.parent, Is.EqualTo(seat));
+    }
+
     static Norbel1RopeHandler Winch(SceneObject it)
     {
         var (rope, basket) = (it.Child("Rope"), it.Child("Basket", (0, -4)));

@@ -117,15 +117,13 @@ public class ZoneReactionTests
         using var room = TestRoom.Open(Kerb);
         bool IsOpen() => MathF.Abs(Things.Find("Lid").transform.localRotation) > 30;
         room.Hold("Apple", new(4.9f, 1));
-        var other = Things.Find<Draggable>("GreenApple").draggableCollider.Bounds.Middle;
-        room.Finger.Press(other, "2");
-        room.Finger.Move(new(5.1f, 1.4f), 0.4f, "2");
+        room.Hold("GreenApple", new(5.1f, 1), "2");
         room.Run(0.5f);
         Assert.That(IsOpen());
         room.Finger.Move(new(2, 1.4f), 0.4f);
         room.Run(0.5f);
         Assert.That(IsOpen(), "the green one is still there");
-        room.Finger.Move(other, 0.4f, "2");
+        room.Finger.Move(new(3, 1.4f), 0.4f, "2");
         room.Run(0.5f);
         Assert.That(IsOpen(), Is.False);
     }

@@ -21,4 +21,19 @@ public class FallingInTests
         room.Run(1.2f);
         Assert.That(it.IsActive ? Things.PathOf(it) : "away", Does.Contain(endsIn));
     }
+
+    [Test]
+    public void Paper_thrown_from_the_side_lands_in_the_basket()
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            plan.Put(Town.KidsRoomThings.Wastebasket, (6, 1.3f));
+            plan.Put(Town.Toys.PaperBall, (8, 0.4f));
+        });
+        room.Hold("PaperBall", new(7.8f, 2));
+        room.Finger.Move(new Vector2(7.3f, 2.9f), 0.05f);
+        room.Finger.Release();
+        room.Run(1);
+        Assert.That(Things.Find("PaperBall").IsActive, Is.False);
+    }
 }

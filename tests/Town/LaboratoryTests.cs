@@ -78,11 +78,13 @@ public class LaboratoryTests
         var places = room.Put(GrowingTable.PlantTable, (7, 1.26f)).plantSockets;
         places[0].Get<Socket>().Holds(GrowingTable.TulipPlant);
         places[2].Get<Socket>().Holds(MonsterMaker.BoxMonster);
+        places[3].Get<Socket>().Holds(ClassroomThings.Cactus);
     }
 
     [TestCase("TulipPlant", 1, "lever", 1, 2f)]
     [TestCase("TulipPlant", 1, "lever 2", 1, 0.5f)]
     [TestCase("TulipPlant", 1, "lever", 2, 2f, TestName = "A plant that can't grow on stays as it is")]
+    [TestCase("Cactus", 4, "lever", 1, 2f)]
     [TestCase("BoxMonster", 3, "lever 2", 1, 0.5f)]
     public void A_lever_changes_the_size_of_what_the_arm_looks_at(string thing, int button, string lever, int pulls, float size)
     {
@@ -101,7 +103,7 @@ public class LaboratoryTests
             Is.EqualTo(pulls == 1 ? 1 : 0),
             "only what the ray is for is lit"
         );
-        var seen = thing == "TulipPlant" ? "TulipPlant/Look/Plant" : "BoxMonster/Look";
+        var seen = thing == "BoxMonster" ? "BoxMonster/Look" : $"{thing}/Look/Plant";
         Assert.That(Things.Find(seen).transform.localScale.X, Is.EqualTo(size));
         room.Finger.Drag(Things.Find(thing), new Vector2(18, 0.5f));
         room.Run(1);

@@ -63,17 +63,12 @@ public class NurseryTests
         room.Run(0.2f);
         var jug = Things.Find("LemonadeTable").Below<LemonadeJug>();
         room.Finger.Tap("LemonadeTable/lemonade-button");
-        Hold("First");
-        Hold("Second");
-        room.Finger.Move(new(2, 4), 0.2f, "First");
+        var spout = jug.socket.zone.zoneCollider.Bounds.Middle - new Vector2(0, 0.3f);
+        room.Hold("First", spout);
+        room.Hold("Second", spout, "2");
+        room.Finger.Move(new(2, 4), 0.2f);
         room.Run(1);
         Assert.That(Things.Find<LiquidItem>("Second").Amount, Is.GreaterThan(0.1f));
-
-        void Hold(string glass)
-        {
-            room.Finger.Press(Things.Find<Draggable>(glass).draggableCollider.Bounds.Middle, glass);
-            room.Finger.Move(jug.socket.zone.zoneCollider.Bounds.Middle, 0.3f, glass);
-        }
     }
 
     [Test]
@@ -189,20 +184,15 @@ public class NurseryTests
         room.Finger.Drag("Nilo", to: "HighChair/Seat");
         room.Run(0.5f);
         var crumbs = Things.Find<Norbel6BabyChairEating>("HighChair/Seat").foodPsControl.target.Get<ParticleSystemEntity>();
-        Feed("Cookie");
-        Feed("Apple");
-        room.Finger.Move(new(3, 2), 0.2f, "Cookie");
+        var mouth = Things.Find<CharacterController>("Nilo").socketData.mouth.transform.Place - new Vector2(0, 0.2f);
+        room.Hold("Cookie", mouth);
+        room.Hold("Apple", mouth, "2");
+        room.Finger.Move(new(3, 2), 0.2f);
         room.Run(0.2f);
         Assert.That(crumbs.IsEmitting);
-        room.Finger.Move(new(9, 2), 0.2f, "Apple");
+        room.Finger.Move(new(9, 2), 0.2f, "2");
         room.Run(0.2f);
         Assert.That(crumbs.IsEmitting, Is.False);
-
-        void Feed(string food)
-        {
-            room.Finger.Press(Things.Find<Draggable>(food).draggableCollider.Bounds.Middle, food);
-            room.Finger.Move(Things.Find<CharacterController>("Nilo").socketData.mouth.transform.Place, 0.2f, food);
-        }
     }
 
     [Test]

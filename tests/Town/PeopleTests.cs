@@ -350,4 +350,27 @@ public class PeopleTests
         leo.Below<CharacterHair>(inactive: true).transform.siblingIndex = 0;
         Assert.That(leo.Get<CharacterController>().Mistakes(), Has.Some.Contain("Arm Left Lower").And.Some.Contain("hair"));
     }
+
+    static void Greenhouse(RoomPlan room)
+    {
+        room.Put(People.Leo, (9, 0.6f));
+        room.Put(Boxes.SchoolBag, (3, 0.6f));
+        room.Put(Plants.StrawberryPot, (5, 0.6f));
+    }
+
+    [TestCase("SchoolBag", TestName = "A hand holds a bag as at the next visit, wherever a preview has shown it")]
+    [TestCase("StrawberryPot", TestName = "A hand holds a pot as at the next visit, however high the plant is")]
+    public void A_hand_holds_it_as_at_the_next_visit(string thing)
+    {
+        using var room = TestRoom.Open(Greenhouse);
+        room.Run(1);
+        var hand = Things.Find<CharacterController>("Leo").socketData.handLeft;
+        room.Finger.Drag(Things.Find(thing), hand.transform.Place + new Vector2(-0.4f, 0)); // a little beside it
+        room.Run(1);
+        Assert.That(hand.HasElement(Things.Find<SocketHandlerBase>(thing)));
+        var before = Things.Find(thing).transform.localPosition;
+        room.LeaveAndReturn();
+        room.Run(1);
+        Assert.That(Vector3.Distance(Things.Find(thing).transform.localPosition, before), Is.LessThan(0.05f));
+    }
 }

@@ -111,19 +111,13 @@ public class ScienceRoomTests
     {
         using var room = TestRoom.Open(Distilling);
         var still = Things.Find("Apparatus").Get<Norbel9LabApparatus>();
-        Hold("AzureTube", 3.3f);
-        Hold("LimeTube", 3.4f);
+        room.Hold("AzureTube", new(3.3f, 4.7f));
+        room.Hold("LimeTube", new(3.4f, 4.7f), "2");
         Assert.That(Tilts(), Is.EqualTo((true, false)));
-        room.Finger.Move(new(1, 4), 0.2f, "AzureTube");
+        room.Finger.Move(new(1, 4), 0.2f);
         room.Run(0.1f);
         Assert.That(Tilts(), Is.EqualTo((false, true)));
         Assert.That(still.liquidItem.name, Does.StartWith("LimeTube"));
-
-        void Hold(string tube, float x)
-        {
-            room.Finger.Press(Things.Find(tube).transform.Place + new Vector2(0, 0.3f), tube);
-            room.Finger.Move(new(x, 5), 0.3f, tube);
-        }
 
         static (bool, bool) Tilts() =>
             (Things.Find("AzureTube").transform.localRotation != 0, Things.Find("LimeTube").transform.localRotation != 0);

@@ -39,6 +39,10 @@ public class StrayTests
         );
     }
 
+    [Test]
+    public void What_was_set_down_at_the_very_end_stays_there() =>
+        Assert.That(Lost("Snail", new(-0.01f, 0.3f)).transform.Place.X, Is.EqualTo(-0.01f).Within(0.05f));
+
     /// <summary>As it is found at the next visit.</summary>
     Draggable Lost(string name, Vector2 place)
     {

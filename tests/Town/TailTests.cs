@@ -101,6 +101,19 @@ public class TailTests
     }
 
     [Test]
+    public void Who_is_held_stays_in_the_hand_after_a_restart()
+    {
+        using var room = TestRoom.Open(Town.Reef.Build);
+        room.Finger.Drag("Merbaby", "Merboy/Hand Left Socket");
+        room.Run(6);
+        float height = Called("Merbaby").transform.Child(0).localPosition.Y;
+        room.Restart();
+        room.Finger.Look(17);
+        room.Run(6);
+        Assert.That(Called("Merbaby").transform.Child(0).localPosition.Y, Is.EqualTo(height).Within(0.05f));
+    }
+
+    [Test]
     public void Who_gets_another_tail_asleep_wakes_up_with_that_one_only()
     {
         using var room = TestRoom.Open(Town.Reef.Build);

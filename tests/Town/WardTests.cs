@@ -47,6 +47,20 @@ public class WardTests
     }
 
     [Test]
+    public void Flowers_beside_the_list_can_be_taken_although_its_end_curls_below_them()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(WardThings.Bouquet, (4.8f, 0.6f));
+            room.Put(WardThings.NameList, (4, 1.9f));
+        });
+        room.Run(1);
+        room.Finger.Press(Things.Find<Draggable>("Bouquet").draggableCollider.Bounds.Middle);
+        room.Finger.Move(new(4.8f, 3), 0.3f);
+        Assert.That(Things.Find<Draggable>("Bouquet").IsInHand);
+    }
+
+    [Test]
     public void Behind_the_curtain_a_baby_arrives_once_and_is_no_longer_where_it_was()
     {
         using var room = TestRoom.Open(Births, Playpen);

@@ -23,7 +23,18 @@ static class Planting
         var (look, plant) = Plant(it);
         look.Picture(picture, scale: 0.9f);
         it.Draggable(Drop.Glass, [Tags.GrowingPlace]).HearsSlowTaps();
+        it.Add(new HeldByPot());
         return it.Grows(plant, key, planted, state);
+    }
+
+    /// <summary>Hands hold it in the middle of its pot, however high the plant is.</summary>
+    sealed class HeldByPot : Component
+    {
+        protected override void Created() =>
+            Get<DraggableSocketHandler>().overrideSnappingOffset += static (socket, place) =>
+                socket.receiveData is { snapAxisY: ReceiveData.SnapAxisMode.AlignToSocket, percentY: 0.5f } hand
+                    ? new(place.X, hand.snapOffset.Y - Soil / 2)
+                    : place;
     }
 
     /// <summary>A place in a bed.</summary>

@@ -48,7 +48,7 @@ public static class Winches
 
         var hook = above.Child("Hook", (0, -slice * WoundUp));
         hook.Picture(Art.Farm.CraneHook);
-        var seat = hook.Stand("Harness seat", (0, -1.96f));
+        var seat = hook.Stand("Harness seat", (0, -1.96f)).ReachesUp(1.4f); // as high as the rope goes
         var harness = hook.Child("Harness", (neck.X, neck.Y));
         harness.Picture(Art.Farm.Harness);
 

@@ -18,6 +18,6 @@ public sealed class ModuleCameraCapture(Camera cam) : Module
         }
         var picture = cam.Capture((int)(width * quality), (int)(height * quality));
         var size = new Vector2(picture.width, picture.height) / (DEFAULT_PIXELS_PER_UNIT * quality);
-        return Sprite.Of(picture, Rect.Around(Vector2.Zero, size), "photograph");
+        return Sprite.Of(picture, Rect.Around(Vector2.Zero, size), PhotoCamera.CapturedImage);
     }
 }

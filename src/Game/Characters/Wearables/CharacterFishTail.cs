@@ -199,7 +199,8 @@ public sealed class CharacterFishTail : Component
         mainRenderer.sprite = sits ? mainSpriteOne : mainSpriteZero;
         foreach (var layer in layers)
             layer.Sit(sits);
-        _isHovering = state == CharacterState.Standing;
+        bool isHeld = _character != null && _character.transform.parent.OrNull()?.Get<Socket>() is not null; // or they would float off the hand
+        _isHovering = state == CharacterState.Standing && !isHeld;
         if (_targetSpriteRoot == null && _character != null)
             _targetSpriteRoot = _character.transform.Child(0);
         if (_targetSpriteRoot != null && (sits || state == CharacterState.Sleeping && _character != null))

@@ -295,8 +295,8 @@ public sealed class Draggable : DraggableBase
     /// <summary>It was put far outside every room, and stays there until somebody fetches it.</summary>
     public bool IsParked => MathF.Abs(transform.Place.X) > ParkingDistance || transform.Place.Y > ParkingHeight;
 
-    /// <summary>How high a hand let it go in the air, until it has landed.</summary>
-    internal float LetGoAt { get; set; } = float.NegativeInfinity;
+    /// <summary>A hand has let it go in the air, and it hasn't landed yet.</summary>
+    internal bool IsLetGo { get; set; }
 
     public void BeginFall() => BeginFall(null);
 
@@ -375,7 +375,7 @@ public sealed class Draggable : DraggableBase
 
     public void EndFall()
     {
-        LetGoAt = float.NegativeInfinity;
+        IsLetGo = false;
         if (fallCollidersModule is null)
             return;
         fallCollidersModule.RestoreCollisions();

@@ -76,14 +76,19 @@ public static class SocketPositionHandler
         }
     }
 
-    /// <summary>Its colliders, upright and at unit scale, without its zones, its surfaces and what it carries: it must sit the same after a load, whatever was put on it since.</summary>
+    /// <summary>
+    /// Its colliders, upright, at unit scale and without the shift of a preview, except for its zones, its surfaces and what it carries: it must
+    /// sit the same after a load, whatever was put on it since.
+    /// </summary>
     static Rect OwnBounds(Draggable draggable)
     {
         var pose = draggable.transform;
-        var (scale, rotation) = (pose.localScale, pose.localRotation);
+        var look = pose.childCount > 0 ? pose.Child(0) : null;
+        var (scale, rotation, shift) = (pose.localScale, pose.localRotation, look?.localPosition ?? default);
         var inherited = pose.parent != null ? pose.parent.Scale : Vector3.One;
         pose.localScale = inherited.X * inherited.Y == 0 ? Vector3.One : new(1 / inherited.X, 1 / inherited.Y, 1);
         pose.Rotation = 0;
+        look?.localPosition = default;
         Rect? all = null;
         foreach (var collider in draggable.sceneObject.AllBelow<Collider>(inactive: !draggable.sceneObject.IsActive))
             if (
@@ -97,6 +102,7 @@ public static class SocketPositionHandler
                 all = all?.With(collider.Bounds) ?? collider.Bounds;
         all ??= draggable.draggableCollider.Bounds;
         (pose.localScale, pose.localRotation) = (scale, rotation);
+        look?.localPosition = shift;
         return all.Value;
     }
 

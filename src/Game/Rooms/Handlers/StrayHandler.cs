@@ -39,13 +39,13 @@ public sealed class StrayHandler : RoomHandlerBase
             part.enabled = true;
     }
 
-    /// <summary>Less of it is in the room than a finger needs.</summary>
+    /// <summary>Less of it is in the room than a finger needs. What was set down on the room's very end is half in it, and stays there.</summary>
     static bool IsOutside(Draggable thing, Room room)
     {
         const float Fingertip = 0.3f;
 
         var bounds = thing.draggableCollider.Bounds;
-        var (seen, enough) = (bounds.Shared(AreaOf(room)).Size, Vector2.Min(bounds.Size / 2, new(Fingertip)));
+        var (seen, enough) = (bounds.Shared(AreaOf(room)).Size, Vector2.Min(bounds.Size / 3, new(Fingertip)));
         return seen.X < enough.X || seen.Y < enough.Y;
     }
 

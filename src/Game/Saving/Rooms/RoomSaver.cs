@@ -29,7 +29,7 @@ public sealed class RoomSaver
     readonly List<string> loadedUnlinked = [];
 
     /// <summary>Waits for the next save of the open room.</summary>
-    readonly List<Action> onceSaved = [];
+    readonly List<Action> afterSave = [];
 
     /// <summary>Set while an object is written for another room.</summary>
     RoomIdentifier? overrideRoomIdentifier;
@@ -65,13 +65,13 @@ public sealed class RoomSaver
         {
             if (!isSafe)
                 return;
-            onceSaved.ForEach(static note => note());
-            onceSaved.Clear();
+            afterSave.ForEach(static note => note());
+            afterSave.Clear();
         };
     }
 
     /// <summary>For what is remembered elsewhere, and true only once the open room is saved. Dropped when that never happens.</summary>
-    public void OnceSaved(Action note) => onceSaved.Add(note);
+    public void AfterSave(Action note) => afterSave.Add(note);
 
     /// <summary>
     /// Deletes the room's save, so that it starts from its initial one. Objects of other rooms are sent home, clothes without a home wait here
@@ -264,7 +264,7 @@ public sealed class RoomSaver
     void ForgetLastRoom()
     {
         loadedUnlinked.Clear();
-        onceSaved.Clear();
+        afterSave.Clear();
         ReferenceProvider.ForgetObsolete();
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>Gives one present a day: the toy that is on display, or a sweet when there is none.</summary>
@@ -45,7 +43,7 @@ public sealed class ToyMachine : Component
         spawnerSocket = toySpawner.socket;
         spawnerSocket.shouldReceiveSocketHandler += MayBeGiven;
         ShowLamp();
-        lastDay = DateTime.TryParse(Preferences.Text(KEY_TOYSPAWNER_TIMER), CultureInfo.CurrentCulture, out var last) ? last.Date : null;
+        lastDay = CalendarDay.Read(Preferences.Text(KEY_TOYSPAWNER_TIMER));
         LookAtCalendar();
         CallEvery(nameof(LookAtCalendar), SecondsBetweenLooks, SecondsBetweenLooks);
     }
@@ -75,7 +73,7 @@ public sealed class ToyMachine : Component
     /// <summary>Only a turn of the handle brings a toy out again. So no finger can put one in while there is no present to come.</summary>
     bool MayBeGiven(SocketHandlerBase toy, ZoneEventData zone, DraggableEventData by) => zone is null || canSpawn;
 
-    void RememberLastDay() => Preferences.Set(KEY_TOYSPAWNER_TIMER, lastDay?.ToString("d", CultureInfo.CurrentCulture));
+    void RememberLastDay() => Preferences.Set(KEY_TOYSPAWNER_TIMER, CalendarDay.Write(lastDay!.Value));
 
     /// <summary>Whether the last present was on an earlier day.</summary>
     public bool CheckPassedDay() => lastDay is not { } last || last < Device.Current.Now.Date;
@@ -113,7 +111,7 @@ public sealed class ToyMachine : Component
         foreach (var ball in balls.Children)
             ball.ShakeTurn(90, 0.5f, 10, 90, fades: true);
         lastDay = Device.Current.Now.Date;
-        ManagerRunner.Find<RoomManager>().RoomSaver.OnceSaved(RememberLastDay); // before, a crash would put the toy back behind the glass
+        ManagerRunner.Find<RoomManager>().RoomSaver.AfterSave(RememberLastDay); // before, a crash would put the toy back behind the glass
         SetCanSpawn(false);
         ShowLamp();
     }

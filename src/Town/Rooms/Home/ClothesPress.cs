@@ -6,10 +6,8 @@ public sealed class ClothesPress : Component
     [Needed]
     public Socket bed;
 
-    /// <summary>Stamped in turn.</summary>
+    /// <summary>Stamped in turn on each piece.</summary>
     public Sprite[] stickers;
-
-    int next;
 
     /// <summary>The same colour once more dyes the trimmings too.</summary>
     public void Dye(Color colour)
@@ -32,7 +30,11 @@ public sealed class ClothesPress : Component
     {
         if (bed.sceneObject.Below<Outfit>() is not { TakesStickers: true } outfit)
             return;
-        var sticker = stickers[next++ % stickers.Length];
+        var seen = outfit
+            .sceneObject.AllBelow<SpriteRenderer>(inactive: true)
+            .Select(static part => part.sprite.OrNull()?.source)
+            .ToHashSet();
+        var sticker = stickers[(Array.FindIndex(stickers, one => seen.Contains(one.source)) + 1) % stickers.Length];
         outfit.SetNormalStickerSprite(sticker);
         outfit.SetFOldedStickerSprite(sticker);
         outfit.Get<OutfitSaver>().SetStickerAddress(sticker.source, sticker.source);

@@ -198,7 +198,12 @@ public static class ClassroomThings
 
     public static Draggable Shell(SceneObject it) => it.Draggable(Icons.SpiralShell, 0.58f, Drop.Wood).Says(Sfx.Waves);
 
-    public static Draggable Cactus(SceneObject it) => it.Draggable(Icons.Cactus, 0.8f, Drop.Heavy).Says(Sfx.Hiccup);
+    /// <summary>The growing table takes it, too.</summary>
+    public static Draggable Cactus(SceneObject it)
+    {
+        it.Child("Look").Child("Plant").Grown(Icons.Cactus, 0.8f);
+        return it.Draggable(Drop.Heavy, [Tags.GrowingPlace]).Says(Sfx.Hiccup);
+    }
 }
 
 /// <summary>Hides while a grown-up is near.</summary>

@@ -17,13 +17,19 @@ public static class GrowingTable
 
     public static Draggable MushroomPlant(SceneObject it) => Plant(it, Icons.Mushroom, 0.8f);
 
-    /// <summary>It has long grown, and only the ray makes it grow on.</summary>
     static Draggable Plant(SceneObject it, Sprite picture, float scale)
     {
         var look = it.Child("Look");
-        var plant = look.Child("Plant", (0, 0.58f));
-        var leaves = plant.Picture(picture, scale: scale);
+        look.Child("Plant", (0, 0.58f)).Grown(picture, scale);
         look.Picture(Art.Outdoors.Pot, scale: 0.8f);
+        it.IsMarked(Tags.Thirsty);
+        return it.Draggable(Drop.Glass, [Tags.GrowingPlace]).Says(Sfx.Rustle);
+    }
+
+    /// <summary>A plant that has long grown, and only the ray makes it grow on.</summary>
+    internal static void Grown(this SceneObject plant, Sprite picture, float scale)
+    {
+        var leaves = plant.Picture(picture, scale: scale);
         plant.Add(
             new SeedPlant
             {
@@ -45,8 +51,6 @@ public static class GrowingTable
             }
         );
         plant.Add(new GrownSizeSaver());
-        it.IsMarked(Tags.Thirsty);
-        return it.Draggable(Drop.Glass, [Tags.GrowingPlace]).Says(Sfx.Rustle);
     }
 
     /// <summary>A button for each place lets the arm look there; one lever makes larger what stands there, the other smaller.</summary>

@@ -87,8 +87,15 @@ public static partial class WardThings
     }
 
     /// <summary>So long that it reaches the floor from the hand that holds its upper end.</summary>
-    public static Draggable NameList(SceneObject it) =>
-        it.Draggable(Art.Clinic.NameList, 0.84f, Drop.Paper, [CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT]).HeldByItsHandle().Says(Sfx.Read);
+    public static Draggable NameList(SceneObject it)
+    {
+        const float Straight = 0.5f; // without its end, which curls on the floor
+
+        var list = it.Draggable(Art.Clinic.NameList, 0.84f, Drop.Paper, [CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT]);
+        var area = (BoxCollider)list.draggableCollider;
+        (area.size, area.offset) = (new(Straight, area.size.Y), area.offset with { X = 0 }); // what lies beside it on the floor can be touched
+        return list.HeldByItsHandle().Says(Sfx.Read);
+    }
 
     public static Draggable Bouquet(SceneObject it) => it.Draggable(Icons.Bouquet, 0.8f, Drop.Paper).Says(Sfx.Sneeze);
 

@@ -34,7 +34,7 @@ public sealed class DraggablePlacementFallModule : DraggablePlacementFallModuleB
         Body.type = BodyType.Dynamic;
         Body.Stop();
         Throw();
-        draggable.LetGoAt = draggable.transform.Place.Y;
+        draggable.IsLetGo = true;
         draggable.DispatchOnDroppedInAir();
         if (other == null)
             draggable.BeginFall();
