@@ -98,7 +98,7 @@ public class SpawnerTests
     static void Heap(RoomPlan room)
     {
         var machine = room.root.Child("Machine");
-        machine.Spawns(new SimpleSpawner { destroyAfterSeconds = 10, savesUntaken = false }, Toys.Duck, (4, 1));
+        machine.Spawns(new SimpleSpawner().Fleeting(10), Toys.Duck, (4, 1));
         room.Put(Dishes.Basket, (8, 0.6f));
         room.Put(CampThings.Campfire, (11, 0.6f));
     }

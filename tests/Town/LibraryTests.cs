@@ -48,7 +48,6 @@ public class LibraryTests
         room.Finger.Tap("TicketWorm/copier-button");
         room.Run(1);
         Assert.That(Numbers(), Is.EqualTo(["1", "2"]));
-        room.Finger.Drag(Things.Find("TicketWorm/Ticket"), new Vector2(5, 0.5f)); // one that nobody takes is gone
         room.LeaveAndReturn();
         Assert.That(Numbers(), Is.EqualTo(["1", "2"]));
 

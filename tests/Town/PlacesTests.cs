@@ -211,7 +211,7 @@ public class PlacesTests
     /// <summary>
     /// It bounces, flies, drifts in a tank, rides on a belt, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its
     /// room is left; or it went down a chute, waits far outside the room, and leaves with the next save. Lifts, dance floors and cars that were called set people down, a wardrobe that
-    /// turns always shows other clothes, a doll changes them, a microwave's plate begins in the middle again, the garden rabbit is back in its hole, and
+    /// turns always shows other clothes, a doll changes them, a bed is unfolded again, a microwave's plate begins in the middle again, the garden rabbit is back in its hole, and
     /// the robot chef begins each visit with a clean kitchen.
     /// </summary>
     static bool IsUnsteady(string line) =>
@@ -227,6 +227,7 @@ public class PlacesTests
         || line.Contains("/Doll/")
         || line.Contains("/Tongue/")
         || line.Contains("/DanceFloor/")
+        || line.Contains("/WallBed/Shelves/")
         || line.Contains(" on Jeep/")
         || line.Contains("/PackingStation/")
         || line.Contains("/Stack")
@@ -526,6 +527,8 @@ public class PlacesTests
         || cover.Has<DoorArea>()
         || cover.transform.parent.sceneObject.Below<BurgerMaking>() is not null // the bun can be pulled off
         || cover.Above<Cover>() is not null
+        || cover.transform.parent.sceneObject.Below<Cover>() is not null // the doors below it open
+        || cover.Above<FoldingBed>() is not null // folded up, it has doors
         || IsOpenDoor(cover);
 
     /// <summary>It would take the player to another game.</summary>

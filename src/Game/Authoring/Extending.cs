@@ -357,6 +357,14 @@ public static class Extending
         return on.Add(spawner);
     }
 
+    /// <summary>What it makes is gone after a while, and when the player leaves, unless somebody takes it: receipts, tickets, letters.</summary>
+    public static T Fleeting<T>(this T spawner, float seconds = 60)
+        where T : SimpleSpawner
+    {
+        (spawner.destroyAfterSeconds, spawner.savesUntaken) = (seconds, false);
+        return spawner;
+    }
+
     /// <summary>Whenever one is taken from this place, another one comes. It lies there until then, and is the player's for good.</summary>
     public static ConstantSimpleSpawner AlwaysHas(
         this SceneObject on,

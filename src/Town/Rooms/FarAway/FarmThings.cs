@@ -21,12 +21,7 @@ public static class FarmThings
         {
             var hen = it.Picture(Icons.Chicken, (x, 1.18f), scale: 0.72f);
             var lays = hen.sceneObject.Spawns(
-                new SimpleSpawner
-                {
-                    onlySpawnInEmptyTransforms = false,
-                    destroyAfterSeconds = 90,
-                    savesUntaken = false,
-                },
+                new SimpleSpawner { onlySpawnInEmptyTransforms = false }.Fleeting(90),
                 Food.Egg,
                 (0, 0),
                 Sfx.Pop,

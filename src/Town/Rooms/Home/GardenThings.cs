@@ -290,13 +290,7 @@ public static class GardenThings
         bird.Picture(Art.Living.LoveBirdFace);
         var hollow = it.Box("Hollow", (Right, Ground), width: 0.5f, height: 0.4f, capacity: 1);
         it.Picture(Art.Living.NestFront);
-        var lays = it.Spawns(
-            new SimpleSpawner { destroyAfterSeconds = 90, savesUntaken = false },
-            Food.Egg,
-            (Right, Ground),
-            Sfx.Pop,
-            everySeconds: 1
-        );
+        var lays = it.Spawns(new SimpleSpawner().Fleeting(90), Food.Egg, (Right, Ground), Sfx.Pop, everySeconds: 1);
         it.Add(new PlaceSpawnedDraggableSetupInSocket { spawner = lays, targetSocket = hollow });
         bird.Tappable().WhenTapped(bird.Hops(0.12f), it.Plays(Sfx.Bird)).pointerDown.Calls(lays.SpawnItem);
         return hollow;

@@ -180,13 +180,7 @@ public static class BankThings
         );
 
         static SimpleSpawner Outlet(bool falls) =>
-            new()
-            {
-                onlySpawnInEmptyTransforms = false,
-                beginFallAfter = falls,
-                destroyAfterSeconds = 60,
-                savesUntaken = false,
-            };
+            new SimpleSpawner { onlySpawnInEmptyTransforms = false, beginFallAfter = falls }.Fleeting();
 
         ActionSpriteAnimator Film(SpriteRenderer screen, float every, params Sprite[] frames) =>
             screen.sceneObject.Add(
@@ -222,17 +216,7 @@ public static class BankThings
                 control = new() { clip = Sfx.Ratchet, loop = true },
             }
         );
-        var pays = it.Spawns(
-            new SimpleSpawner
-            {
-                beginFallAfter = false,
-                destroyAfterSeconds = 60,
-                savesUntaken = false,
-            },
-            NoteBundle,
-            (Spins, 0.1f),
-            Sfx.Till
-        );
+        var pays = it.Spawns(new SimpleSpawner { beginFallAfter = false }.Fleeting(), NoteBundle, (Spins, 0.1f), Sfx.Till);
         // Switched on again, it pays once more beside the bundle that waits.
         pays.spawnTransforms = [pays.spawnTransform, it.Child("Second outlet", (Spins - 0.16f, 0.02f)).Add(new SaveableParent()).transform];
         var machine = it.Add(

@@ -233,11 +233,9 @@ public static partial class PetShopThings
                     Template.Of(Food.Cookie).root,
                 ],
                 onlySpawnInEmptyTransforms = true,
-                destroyAfterSeconds = 25,
-                savesUntaken = false,
                 spawnTimeLimit = 1,
                 spawnAudio = Sfx.Pop,
-            }
+            }.Fleeting(25)
         );
         var places = new Transform[3];
         Sprite[] faces = [Drawn.TreatFaceDog, Drawn.TreatFaceCat, Drawn.TreatFaceRabbit];

@@ -41,17 +41,7 @@ public static partial class SupermarketThings
         // Both come out from behind the register: the paper upwards, the drawer, which moves along its own x, downwards.
         var printer = it.Child("Printer", (0, 1.8f));
         printer.Add(new SortingGroup());
-        var prints = printer.Spawns(
-            new SimpleSpawner
-            {
-                beginFallAfter = false,
-                destroyAfterSeconds = 60,
-                savesUntaken = false,
-            },
-            MallThings.Receipt,
-            default,
-            Sfx.Rustle
-        );
+        var prints = printer.Spawns(new SimpleSpawner { beginFallAfter = false }.Fleeting(), MallThings.Receipt, default, Sfx.Rustle);
         var slide = it.Child("Slide");
         slide.transform.localRotation = 90;
         var drawer = slide.Child("Drawer", (0.306f, 0));

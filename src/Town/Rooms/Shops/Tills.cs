@@ -36,17 +36,7 @@ public static class Tills
                 keyTag = Tags.Goods,
                 transformParent = good.transform,
                 priceTextGUID = new(price.Get<GuidComponent>()),
-                spawner = mouth.Spawns(
-                    new SimpleSpawner
-                    {
-                        beginFallAfter = false,
-                        destroyAfterSeconds = 60,
-                        savesUntaken = false,
-                    },
-                    MallThings.Receipt,
-                    default,
-                    Sfx.Rustle
-                ),
+                spawner = mouth.Spawns(new SimpleSpawner { beginFallAfter = false }.Fleeting(), MallThings.Receipt, default, Sfx.Rustle),
                 keyboardLightGo = keys,
                 drawerGo = drawer,
                 beepSound = it.Plays(Sfx.Beep),

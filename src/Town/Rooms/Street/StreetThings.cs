@@ -24,9 +24,7 @@ public static class StreetThings
         SimpleSpawner[] Slots(params Func<SceneObject, Component>[] letters) =>
             Array.ConvertAll(
                 letters,
-                letter =>
-                    it.Child(letter.Method.Name)
-                        .Spawns(new SimpleSpawner { destroyAfterSeconds = 60, savesUntaken = false }, letter, (-0.5f, 0.7f), Sfx.Page)
+                letter => it.Child(letter.Method.Name).Spawns(new SimpleSpawner().Fleeting(), letter, (-0.5f, 0.7f), Sfx.Page)
             );
     }
 

@@ -68,17 +68,7 @@ public static partial class ClinicThings
         SimpleSpawner Prints(Func<SceneObject, Draggable> picture) =>
             console
                 .Child(picture.Method.Name)
-                .Spawns(
-                    new SimpleSpawner
-                    {
-                        destroyAfterSeconds = 60,
-                        savesUntaken = false,
-                        onlySpawnInEmptyTransforms = false,
-                    },
-                    picture,
-                    (0, 0.1f),
-                    Sfx.Print
-                );
+                .Spawns(new SimpleSpawner { onlySpawnInEmptyTransforms = false }.Fleeting(), picture, (0, 0.1f), Sfx.Print);
     }
 
     public static Draggable XrayLaugh(SceneObject it) => Xray(it, Art.Clinic.XrayFilm1, Sfx.Giggle);
