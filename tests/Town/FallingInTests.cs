@@ -13,6 +13,7 @@ public class FallingInTests
     [TestCase("LivingRoom", "Unicorn", "Aquarium", -0.3f, 4, "Aquarium/Water")]
     [TestCase("LivingRoom", "Unicorn", "Aquarium", 1.6f, 4, "Aquarium/Right lid")]
     [TestCase("ClothesShop", "Slipper", "Lift/Cabin", 0.5f, 4, "ClothesShop/Floor")]
+    [TestCase("Supermarket", "Watermelon", "Trolley", -0.4f, 4, "Trolley/Look/Inside")]
     [TestCase("Bathroom", "SunTowel", "Wastebasket", -0.26f, 2.8f, "Bathroom/Floor")]
     [TestCase("Bedroom", "CowboyHat", "WigStand", 0, 1, "WigStand/Head")]
     [TestCase("Bedroom", "Teddy", "Cradle", 0, 2.2f, "Cradle/Toy")]
@@ -63,6 +64,27 @@ public class FallingInTests
         room.Finger.Drag(Things.Find("Apple"), new Vector2(6, 6));
         room.Run(1);
         Assert.That(Things.PathOf(Things.Find("Apple")), Does.Contain("Floor"));
+    }
+
+    [TestCase("Campfire", "Pot")]
+    [TestCase("SnackMachine", "Tray")]
+    public void What_looks_out_of_a_container_can_be_taken_through_its_front(string thing, string container)
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            plan.Put(Town.CampThings.Campfire, (4, 0.6f));
+            plan.Put(Town.MetroThings.SnackMachine, (9, 1.26f));
+            plan.Put(Town.CampThings.Marshmallow, (12, 0.4f));
+        });
+        var sweet = Things.Find("Marshmallow");
+        room.Finger.Drag(sweet, Things.Find($"{thing}/{container}").transform.Place + new Vector2(0, 0.3f));
+        room.Run(0.5f);
+        Assert.That(Things.PathOf(sweet), Does.Contain(container));
+        room.Finger.Press(sweet.Get<Draggable>().draggableCollider.Bounds.Middle);
+        room.Finger.Move(new Vector2(12, 2), 0.4f);
+        room.Finger.Release();
+        room.Run(1);
+        Assert.That(Things.PathOf(sweet), Does.Contain("Floor"));
     }
 
     [Test]
