@@ -94,6 +94,18 @@ public sealed class TestRoom : IDisposable
         Run(1.2f);
     }
 
+    /// <summary>As a small child does.</summary>
+    public void TapTrembling(SceneObject toy)
+    {
+        Finger.Look(toy);
+        var grip = toy.Get<Draggable>().draggableCollider.Bounds.Middle;
+        Finger.Press(grip);
+        Finger.Move(grip + new Vector2(0.08f, 0), 0.1f);
+        Finger.Move(grip - new Vector2(0.03f, 0.05f), 0.2f);
+        Finger.Release();
+        Run(0.5f);
+    }
+
     public void GoTo(Action<RoomPlan> author) => Finger.GoTo(Room.Of(author));
 
     /// <summary>The running game's own.</summary>

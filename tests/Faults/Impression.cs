@@ -114,23 +114,20 @@ sealed class Impression
     /// <summary>With a mark, since there may be several of its kind.</summary>
     public static string NameOf(SaveableObject saved) => $"{Things.NameOf(saved.sceneObject)}~{saved.InstanceId.ToString()[..4]}";
 
-    /// <summary>It goes home or to another room with the next save.</summary>
-    public static bool IsLeaving(Draggable thing) => thing.IsRespawning || Visit.Manager.RoomSaver.IsSent(thing.Get<SaveableObject>());
-
     /// <param name="isCarried">It is part of something that can be carried.</param>
     /// <param name="isCleared">It is in or part of furniture that is.</param>
     /// <returns>Whether it is a part that is seen.</returns>
     bool Add(SceneObject thing, string whole, bool isCarried, bool isCleared)
     {
-        if (thing.Get<Draggable>() is { } away && (away.IsParked || IsLeaving(away)))
+        if (thing.Get<Draggable>() is { } away && (away.IsParked || Losses.IsAway(away)))
             cleared.Add(NameOf(thing.Get<SaveableObject>()));
         if (thing.IsLeaving || !thing.IsActive || thing.dontSave || thing.Has<SavedWhileHeld>())
             return false;
         var at = thing.transform;
         var (name, place) = ($"{whole}/{Things.NameOf(thing)}".TrimStart('/'), at.localPosition);
-        bool isPart = isCarried;
+        bool isPart = isCarried && !thing.Has<SaveableObject>();
         if (thing.Get<SaveableObject>() is { } saved)
-            (name, place, whole, isCarried, isPart) = (NameOf(saved), at.Position, "", true, false); // what was carried elsewhere is still the same
+            (name, place, whole, isCarried) = (NameOf(saved), at.Position, "", true); // what was carried elsewhere is still the same
         var plain = name;
         for (int twin = 2; !wholes.TryAdd(name, whole); twin++)
             name = $"{plain}*{twin}";
@@ -142,11 +139,10 @@ sealed class Impression
             cleared.Add(name);
 
         isCarried &= !HasItsOwnMind(thing);
-        // Or it is as new.
+        bool staysItself = isCarried || thing.Has<SaveableObject>();
+        // Or it is as new, like the water in a shower.
         bool isRemembered =
-            isCarried
-            || thing.Has<SaveableObject>()
-            || thing.Components.Any(static part => part is SaveableBehaviour and not (RetiredSaver or LiquidItem));
+            staysItself || thing.Components.Any(static part => part is SaveableBehaviour and not (RetiredSaver or LiquidItem));
         var values = new Dictionary<string, Value>();
         foreach (var part in thing.Components)
             Add(part, values);
@@ -156,11 +152,7 @@ sealed class Impression
         if (!isRemembered || !isSeen)
             return isSeen;
         things[name] = values;
-        if (
-            isCarried
-            || thing.Has<SaveableObject>()
-            || thing.Components.Any(static part => part is ActionGameObjectActivatorSaver or RendererSaver)
-        )
+        if (staysItself || thing.Components.Any(static part => part is ActionGameObjectActivatorSaver or RendererSaver))
             lasting.Add(name);
         var (sin, cos) = MathF.SinCos(at.localRotation * MathF.PI / 180);
         values[Place] = new("", new(place.X, place.Y, 0, 0), Floats(thing) ? 0.5f : 0.15f);
@@ -194,7 +186,9 @@ sealed class Impression
 
     /// <summary>Up and down, with all that it holds.</summary>
     static bool Floats(SceneObject thing) =>
-        thing.Above<PeltraneFairy>() is not null || thing.Above<CharacterController>()?.sceneObject.Below<CharacterFishTail>() is not null;
+        thing.Above<PeltraneFairy>() is not null
+        || thing.Above<Norbel15ObjectFloatingOnCollider>() is not null
+        || thing.Above<CharacterController>()?.sceneObject.Below<CharacterFishTail>() is not null;
 
     /// <summary>It stops wherever it is then.</summary>
     static bool Whirls(SceneObject part) =>

@@ -11,7 +11,7 @@ static class Losses
             {
                 if (saved.InstanceId.IsValid && !found.Add(saved.InstanceId))
                     yield return new(Impression.NameOf(saved), "is there twice");
-                else if (WhyNot(thing, room) is { } why)
+                else if (WhyNot(thing) is { } why)
                     yield return new(Impression.NameOf(saved), why, $"at {thing.transform.Place:0.#}");
             }
         found.UnionWith(SavedThings());
@@ -34,15 +34,27 @@ static class Losses
         return files.SelectMany(static file => MetaData.Of(file)?.InstanceIds ?? []);
     }
 
+    /// <summary>
+    /// With the next save it goes home or to another room, or it stands on scenery that waits outside this one: a show of the television studio,
+    /// the shelves of a bed that folds away.
+    /// </summary>
+    public static bool IsAway(Draggable thing) =>
+        thing.IsRespawning
+        || Visit.Manager.RoomSaver.IsSent(thing.Get<SaveableObject>())
+        || IsOutside(thing)
+            && thing.transform.parent is { } place
+            && place.sceneObject.Above<Draggable>() is null
+            && !SeenOf(Visit.Manager.CurrentRoom).Contains(place.Place);
+
+    static bool IsOutside(Draggable thing) => !SeenOf(Visit.Manager.CurrentRoom).Overlaps(thing.draggableCollider.Bounds);
+
+    static Rect SeenOf(Room room) => Rect.Between(new(room.LeftLimit, room.LowerLimit), new(room.RightLimit, room.UpperLimit));
+
     /// <summary>Null when nothing speaks against it.</summary>
-    static string WhyNot(Draggable thing, Room room)
+    static string WhyNot(Draggable thing)
     {
-        if (Impression.IsLeaving(thing) || thing.sceneObject is { ActiveSelf: true, IsActive: false })
-            return null; // it is on its way, or behind a door
-        var seen = Rect.Between(new(room.LeftLimit, room.LowerLimit), new(room.RightLimit, room.UpperLimit));
-        bool isOutside = !seen.Overlaps(thing.draggableCollider.Bounds);
-        if (isOutside && thing.transform.parent is { } place && place.sceneObject.Above<Draggable>() is null && !seen.Contains(place.Place))
-            return null; // scenery waits there with all that stands on it
+        if (IsAway(thing) || thing.sceneObject is { ActiveSelf: true, IsActive: false })
+            return null; // or it is behind a door
         if (thing.IsParked && thing.sceneObject.Above<CharacterController>() is not null)
             return null; // the drawer has them
         if (!thing.sceneObject.IsActive)
@@ -53,6 +65,6 @@ static class Losses
         }
         if (!thing.enabled || !thing.draggableCollider.enabled)
             return thing.transform.parent?.sceneObject.Above<CharacterController>() is null ? "is locked" : null; // clothes are taken with their wearer
-        return isOutside ? "is outside the room" : null;
+        return IsOutside(thing) ? "is outside the room" : null;
     }
 }

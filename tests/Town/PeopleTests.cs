@@ -351,23 +351,36 @@ public class PeopleTests
         Assert.That(leo.Get<CharacterController>().Mistakes(), Has.Some.Contain("Arm Left Lower").And.Some.Contain("hair"));
     }
 
-    static void Greenhouse(RoomPlan room)
+    static void Fair(RoomPlan room)
     {
-        room.Put(People.Leo, (9, 0.6f));
-        room.Put(Boxes.SchoolBag, (3, 0.6f));
-        room.Put(Plants.StrawberryPot, (5, 0.6f));
+        room.Put(People.Leo, (13, 0.6f));
+        room.Put(Boxes.SchoolBag, (1, 0.6f));
+        room.Put(Plants.StrawberryPot, (2.5f, 0.6f));
+        room.Put(Sweets.PinkStick, (4, 0.5f));
+        room.Put(Burgers.Board, (5.5f, 1.26f)).Holds(Burgers.BunBottom);
+        room.Put(Burgers.BunTops, (7, 0.5f));
+        room.Put(Burgers.Patty, (8.5f, 0.5f));
     }
 
     [TestCase("SchoolBag", TestName = "A hand holds a bag as at the next visit, wherever a preview has shown it")]
     [TestCase("StrawberryPot", TestName = "A hand holds a pot as at the next visit, however high the plant is")]
+    [TestCase("PinkStick", TestName = "A hand holds candy floss as at the next visit")]
+    [TestCase("BunBottom", TestName = "A hand holds a burger as at the next visit")]
     public void A_hand_holds_it_as_at_the_next_visit(string thing)
     {
-        using var room = TestRoom.Open(Greenhouse);
-        room.Run(1);
+        using var room = TestRoom.Open(Fair);
+        Things.Find("PinkStick/Look/candy-floss").transform.localScale = Vector3.One;
+        Things.Find<Draggable>("PinkStick").CalculateColliders(draggable: true, support: false);
+        foreach (var layer in (string[])["Patty", "BunTop"])
+        {
+            room.Finger.Drag(layer, to: "BunBottom");
+            room.Run(0.5f);
+        }
+
         var hand = Things.Find<CharacterController>("Leo").socketData.handLeft;
-        room.Finger.Drag(Things.Find(thing), hand.transform.Place + new Vector2(-0.4f, 0)); // a little beside it
+        room.Finger.Drag(Things.Find(thing), hand.transform.Place + new Vector2(-0.4f, -0.3f)); // a little beside it
         room.Run(1);
-        Assert.That(hand.HasElement(Things.Find<SocketHandlerBase>(thing)));
+        Assert.That(Things.PathOf(Things.Find(thing)), Does.Contain("Hand "));
         var before = Things.Find(thing).transform.localPosition;
         room.LeaveAndReturn();
         room.Run(1);

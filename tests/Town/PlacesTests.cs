@@ -125,7 +125,7 @@ public class PlacesTests
                     $"{Things.PathOf(thing)} {thing.transform.Place}"
                 );
                 Assert.That(
-                    Player.CanReach(thing, out _, out var inFront) || IsHandedOver(thing) || GoesAway(Things.Find(inFront)),
+                    CanBeReached(thing, out string inFront) || IsHandedOver(thing),
                     $"{Things.PathOf(thing)} is lost behind {inFront} at {thing.transform.Place}"
                 );
             }
@@ -211,7 +211,7 @@ public class PlacesTests
     /// <summary>
     /// It bounces, flies, drifts in a tank, rides on a belt, lies on the tongue that the film player sticks out, or in a burger, which falls apart when its
     /// room is left; or it went down a chute, waits far outside the room, and leaves with the next save. Lifts, dance floors and cars that were called set people down, a wardrobe that
-    /// turns always shows other clothes, a doll changes them, a microwave's plate begins in the middle again, the garden rabbit is back in its hole, and
+    /// turns always shows other clothes, a doll changes them, a bed is unfolded again, a microwave's plate begins in the middle again, the garden rabbit is back in its hole, and
     /// the robot chef begins each visit with a clean kitchen.
     /// </summary>
     static bool IsUnsteady(string line) =>
@@ -227,6 +227,7 @@ public class PlacesTests
         || line.Contains("/Doll/")
         || line.Contains("/Tongue/")
         || line.Contains("/DanceFloor/")
+        || line.Contains("/WallBed/Shelves/")
         || line.Contains(" on Jeep/")
         || line.Contains("/PackingStation/")
         || line.Contains("/Stack")
@@ -500,13 +501,14 @@ public class PlacesTests
                 {
                     surface.HoldMe(toy);
                     toy.transform.Place = new(ground.Left + ground.Width * part / 10, ground.Top);
-                    Assert.That(
-                        Player.CanReach(toy, out _, out var inFront) || GoesAway(Things.Find(inFront)),
-                        $"lost on {Things.PathOf(surface.sceneObject)} behind {inFront}"
-                    );
+                    Assert.That(CanBeReached(toy, out string inFront), $"lost on {Things.PathOf(surface.sceneObject)} behind {inFront}");
                 }
         toy.Destroy();
     }
+
+    /// <summary>At once, or when something before it has gone away.</summary>
+    static bool CanBeReached(SceneObject thing, out string inFront) =>
+        Player.CanReach(thing, out _, out inFront) || inFront.Split(", ").Any(static cover => GoesAway(Things.Find(cover)));
 
     /// <summary>
     /// A toy, a swan, a sweeper, a car that can be driven off, a curtain, a door and what sticks to it, a scanner, whose buttons bring out what is in it, or a
@@ -525,6 +527,8 @@ public class PlacesTests
         || cover.Has<DoorArea>()
         || cover.transform.parent.sceneObject.Below<BurgerMaking>() is not null // the bun can be pulled off
         || cover.Above<Cover>() is not null
+        || cover.transform.parent.sceneObject.Below<Cover>() is not null // the doors below it open
+        || cover.Above<FoldingBed>() is not null // folded up, it has doors
         || IsOpenDoor(cover);
 
     /// <summary>It would take the player to another game.</summary>

@@ -44,9 +44,21 @@ public class PoolTests
         float middle = thing.draggableCollider.Bounds.Middle.Y - thing.GetLowestPoint;
         room.Finger.Drag(thing.sceneObject, new Vector2(8, Water - 0.9f + middle));
         room.Run(1);
-        var body = Things.Find<Draggable>(who).draggableCollider.Bounds;
-        Assert.That(body.Middle.Y, Is.GreaterThan(Water - 0.1f));
-        Assert.That(body.Bottom, Is.LessThan(Water));
+        Floats();
+
+        room.Finger.Press(thing.draggableCollider.Bounds.Middle);
+        room.Run(0.35f); // a small child's tap
+        room.Finger.Release();
+        room.Run(1);
+        Floats();
+
+        void Floats()
+        {
+            Assert.That(Things.PathOf(thing.sceneObject), Does.Contain("/Water/"));
+            var body = thing.draggableCollider.Bounds;
+            Assert.That(body.Middle.Y, Is.GreaterThan(Water - 0.1f));
+            Assert.That(body.Bottom, Is.LessThan(Water));
+        }
     }
 
     [TestCase("Teddy")]

@@ -30,9 +30,9 @@ public class ScienceRoomTests
         Assert.That((dancer.IsActive, IsSeen("Hips")), Is.EqualTo((true, false)));
 
         var skeleton = Things.Find("BoneBoard").Get<Norbel9Skeleton>();
-        TapTrembling();
+        room.TapTrembling(Things.Find("Hips/Hips"));
         Assert.That(skeleton.animationIsOn, Is.False);
-        TapTrembling();
+        room.TapTrembling(Things.Find("Hips/Hips"));
         Assert.That(skeleton.animationIsOn);
 
         room.LeaveAndReturn();
@@ -44,15 +44,6 @@ public class ScienceRoomTests
         Assert.That(room.Errors, Is.Empty);
 
         static bool IsSeen(string bone) => Things.Find(bone).Below<SpriteRenderer>().enabled;
-
-        void TapTrembling()
-        {
-            var place = Things.Find("Hips/Hips").Get<Draggable>().draggableCollider.Bounds.Middle;
-            room.Finger.Press(place);
-            room.Finger.Move(place + new Vector2(0.06f, 0), 0.3f);
-            room.Finger.Release();
-            room.Run(0.5f);
-        }
     }
 
     [TestCase(-0.3f, "Left leg")]

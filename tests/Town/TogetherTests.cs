@@ -53,15 +53,18 @@ public class TogetherTests
             plan.Put(People.Leo, (23, 0.4f)).socketData.handLeft.Holds(Toys.YoYo);
         });
         var toy = Things.Find<Draggable>(thing);
-        room.Finger.Look(toy.sceneObject);
         var log = new EventLog(toy.Get<DraggableTapAnswer>(), toy.Get<SocketHandlerBase>());
-        var grip = toy.draggableCollider.Bounds.Middle;
-        room.Finger.Press(grip);
-        room.Finger.Move(grip + new Vector2(0.08f, 0), 0.1f);
-        room.Finger.Move(grip - new Vector2(0.03f, 0.05f), 0.2f);
-        room.Finger.Release();
-        room.Run(0.5f);
+        room.TapTrembling(toy.sceneObject);
         Assert.That(log.Take(), Has.One.EndsWith(".poked").And.None.EndsWith(".onRemovedFromSocket"));
+    }
+
+    [Test]
+    public void Nobody_takes_the_tea_before_them_because_a_small_finger_trembled_on_it()
+    {
+        using var room = TestRoom.Open(Town.Cafe.Build);
+        var tea = Things.Find("Table/Surface/1/Tea");
+        room.TapTrembling(tea);
+        Assert.That(Things.PathOf(tea), Does.Contain("Table/Surface"));
     }
 
     [Test]

@@ -340,7 +340,7 @@ public static class Slots
         var toy = place.transform.parent.sceneObject.Slot("Toy", at, [SocketTagValues.SHELF], file: file, line: line);
         var area = place.zone.zoneCollider.Bounds;
         var middle = area.Middle - toy.transform.Place;
-        toy.Reaches((area.Width, area.Height), (middle.X, middle.Y)).discardOldestItem = true;
+        toy.Reaches((area.Width, area.Height), (middle.X, middle.Y)).TakesWhatFalls().discardOldestItem = true;
         place.handlerReceiving.Calls(toy.Spill);
         return place.WhileHolding(place.sceneObject.Add(new ActionGameObjectActivator { target = toy.transform }));
     }

@@ -108,11 +108,14 @@ public sealed class Draggable : DraggableBase
     /// <summary>Whether the finger has gone further than it trembles.</summary>
     public bool IsCarried { get; private set; }
 
-    /// <summary>If it were let go now, that would be a tap, and it wouldn't be put down anew.</summary>
-    public bool MayBeTap => !wasDragged && Time.Now - pointerDownTime < TapBias;
-
     /// <summary>Small fingers press long and tremble: so far, this one may only want to touch it.</summary>
     public bool MayBePoke => !IsCarried && Time.Now - pointerDownTime <= LongestPokeSeconds;
+
+    /// <summary>If it were let go now, it would stay where it rests.</summary>
+    internal bool IsOnlyTouched => MayBePoke && transform.parent != null;
+
+    /// <summary>Not when another socket has eaten it a moment ago, nor when a small finger only trembled on it.</summary>
+    internal bool MayBeTaken => !isRespawning && !(isInHand && MayBePoke);
 
     public override void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
@@ -222,7 +225,7 @@ public sealed class Draggable : DraggableBase
         if (ignoredFingers.Remove(pointerID) || !enabled || IsLeaving)
             return;
         grabPoint = null;
-        bool isTap = !skipNextTap && MayBeTap;
+        bool isTap = !skipNextTap && !wasDragged && Time.Now - pointerDownTime < TapBias;
         wasDragged |= skipNextTap;
         skipNextTap = false;
         if (isTap)
@@ -261,7 +264,7 @@ public sealed class Draggable : DraggableBase
 
     void PlaceAfterRelease(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded)
     {
-        if (IsParked)
+        if (IsParked || IsOnlyTouched)
             return;
         bool mayFall = shouldTryToDoPlacement.AllTrue(worldPosition, pointerIndex, discarded);
         if (mayFall && !ignoreGravity)
@@ -292,8 +295,11 @@ public sealed class Draggable : DraggableBase
     /// <summary>It was put far outside every room, and stays there until somebody fetches it.</summary>
     public bool IsParked => MathF.Abs(transform.Place.X) > ParkingDistance || transform.Place.Y > ParkingHeight;
 
-    /// <summary>A hand has let it go in the air, and it hasn't landed yet.</summary>
+    /// <summary>A hand or a belt has let it go in the air, and it hasn't landed yet.</summary>
     internal bool IsLetGo { get; set; }
+
+    /// <summary>How far it is below the point where it began to fall.</summary>
+    internal float FallHeight => startFallPosition - transform.Position.Y;
 
     public void BeginFall() => BeginFall(null);
 
@@ -420,7 +426,7 @@ public sealed class Draggable : DraggableBase
         {
             if (volume < 0)
             {
-                float height = Math.Clamp((startFallPosition - transform.Position.Y) / 2, 0, 1);
+                float height = Math.Clamp(FallHeight / 2, 0, 1);
                 volume = height * height;
             }
             volume = MathF.Max(volume, minDropSoundVolume);

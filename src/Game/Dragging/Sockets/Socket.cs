@@ -398,8 +398,7 @@ public class Socket : SocketBase
 
     public override void OnDraggableDrop(ZoneEventData zone, DraggableEventData by)
     {
-        // Another zone may have eaten it a moment ago.
-        if (!enabled || by.draggable.IsRespawning)
+        if (!enabled || !by.draggable.MayBeTaken)
             return;
         foreach (var handler in by.draggable.sceneObject.All<SocketHandlerBase>())
             if (TryToReceive(handler, zone, by))

@@ -1,19 +1,11 @@
-using System.Collections;
-
 namespace Game;
 
 /// <summary>What lies before the socket beside it when the room opens is in it at once, as if somebody had let it go there.</summary>
 public sealed class TakesWhatLiesThere : Component
 {
-    protected override void Started() => StartRoutine(TakeAtFirst());
+    protected override void Started() => CallLater(nameof(Take), 0); // its machine listens by then
 
-    IEnumerator TakeAtFirst()
-    {
-        yield return Next.EndOfFrame; // its machine listens by then
-        Take();
-    }
-
-    /// <summary>Once more, for a socket that was closed for a while.</summary>
+    /// <summary>Also for a socket that was closed for a while.</summary>
     public void Take()
     {
         var (socket, lying) = (Get<Socket>(), new List<IBlocker>());

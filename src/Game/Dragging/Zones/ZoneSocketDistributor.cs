@@ -23,7 +23,7 @@ public sealed class ZoneSocketDistributor : Zone
     public override void OnDraggableDrop(ZoneEventData zoneEventData, DraggableEventData draggableEventData)
     {
         var draggable = draggableEventData.draggable;
-        if (!enabled || draggable.IsRespawning || draggable.Get<SocketHandlerBase>() is not { } handler)
+        if (!enabled || !draggable.MayBeTaken || draggable.Get<SocketHandlerBase>() is not { } handler)
             return;
         if (handler.InSocket && sockets.Contains(handler.CurrentSocket))
             handler.CurrentSocket.TryToRemove(handler, drop: false);

@@ -32,17 +32,18 @@ public sealed class BurgerBun : SaveableBehaviour
         (bun, handler) = (Get<Draggable>(), Get<SocketHandlerBase>());
         bun.onDestroyed += BecomePlain;
         bun.onRespawned += Refit;
-        if (IsBurger && transform.parent.OrNull()?.Get<Socket>() is { } place && place.HasTag(board))
+        if (!IsBurger)
+            return;
+        if (transform.parent.OrNull()?.Get<Socket>() is { } place && place.HasTag(board))
             handler.SetActiveTagData(board, true);
+        Get<ActionSpriteAnimator>().Display();
+        bun.CalculateColliders(true, true); // before a hand takes it, which holds it in its middle
     }
 
     protected override void Started()
     {
-        if (!IsBurger)
-            return;
-        handler.SetActiveTagData(board, false);
-        Get<ActionSpriteAnimator>().Display();
-        bun.CalculateColliders(true, true);
+        if (IsBurger)
+            handler.SetActiveTagData(board, false);
     }
 
     void BecomePlain(Draggable eaten)

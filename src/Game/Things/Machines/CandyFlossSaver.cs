@@ -23,14 +23,11 @@ public sealed class CandyFlossSaver : SaveableBehaviour
         (bareSize, bareMiddle) = (TouchArea.size, TouchArea.offset);
         Get<Draggable>().onBeforeRespawned += Clean;
         Get<Draggable>().onRespawned += Shrink;
-    }
-
-    protected override void Started()
-    {
-        Get<FoodItem>().enabled = IsGrown;
-        if (IsGrown)
+        if (IsGrown) // before a hand takes it, which holds it in its middle
             Get<Draggable>().CalculateColliders(draggable: true, support: false);
     }
+
+    protected override void Started() => Get<FoodItem>().enabled = IsGrown;
 
     void Clean(Draggable stick)
     {
