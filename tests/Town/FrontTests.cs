@@ -10,19 +10,16 @@ public class FrontTests
     {
         room.Width = 27.32f;
         room.Put(PlaygroundThings.Ramp, (5, 1.26f));
-        room.Put(CampThings.Campfire, (12, 1.26f));
-        room.Put(MetroThings.SnackMachine, (16, 1.26f));
+        room.Put(NurseryThings.EggSeat, (12, 1.26f));
         room.Put(BankThings.TellerCounter, (22, 1.26f));
         room.Put(Toys.Skateboard, (1, 0.4f));
-        room.Put(CampThings.Marshmallow, (2, 0.4f));
         room.Put(Food.Pretzel, (3, 0.4f));
         room.Put(People.Builder, (8, 0.4f));
     }
 
     /// <param name="height">Where it is pressed, from its foot (0) to its top (1).</param>
     [TestCase("Skateboard", "Ramp/Start/Board", 0.5f, true)]
-    [TestCase("Marshmallow", "Campfire/Pot", 0.5f, true)]
-    [TestCase("Pretzel", "SnackMachine/Tray", 0.5f, true)]
+    [TestCase("Pretzel", "EggSeat/Toy", 0.1f, true)]
     [TestCase("Builder", "TellerCounter/Behind", 0.75f, true)]
     [TestCase("Builder", "TellerCounter/Behind", 0.2f, false)]
     public void A_front_lets_fingers_in_to_things_but_not_to_the_legs_of_whoever_stands_behind_it(

@@ -71,10 +71,10 @@ public static class CampThings
         it.Surface((0, 0.1f), width: 1.9f, name: "Embers").sceneObject.Add(new TooHot());
         it.Picture(Drawn.FireStones, (0, -0.04f)).Says(Sfx.Knock);
 
-        it.Picture(Drawn.CampPot, (0, Hook)).Says(Sfx.Clink);
+        it.Picture(Drawn.CampPot, (0, Hook));
         var pot = it.Box("Pot", (0, Hook - 0.62f), width: 1, height: 0.5f);
         pot.sparesTheLiving = true;
-        it.Picture(Drawn.CampPotFront, (0, Hook)); // no finger touches it: it would keep the food in
+        it.Picture(Drawn.CampPotFront, (0, Hook)).Says(Sfx.Clink);
 
         Cooks(it, "Flames cook", (2.7f, 1.5f), (0, 0.75f), Nb7_FireCook.ZoneAction.CookFood);
         Cooks(it, "Embers bake", (2, 1.3f), (0, 0.75f), Nb7_FireCook.ZoneAction.StartDellayer);
