@@ -125,6 +125,7 @@ public class Player
     }
 
     /// <summary>Finds a spot where a finger meets the thing, and neither what is in front of it nor what it holds.</summary>
+    /// <param name="inFront">When there is none: all that is met instead, with commas between.</param>
     public static bool CanReach(SceneObject thing, out Vector2 spot, out string inFront)
     {
         spot = Middle(thing);
@@ -147,6 +148,7 @@ public class Player
         if (areas.Length == 0 || ManagerRunner.Find<InputManager>() is not { } input)
             return true;
 
+        List<string> covers = [];
         foreach (var area in areas)
         foreach (var place in Spots(area.Bounds).Where(area.Contains))
         {
@@ -156,9 +158,11 @@ public class Player
                 inFront = "a button or a panel";
             else if (ReferenceEquals(met, area.sceneObject))
                 return true;
-            else if (met is not null)
-                inFront = Things.PathOf(met);
+            else if (met is not null && Things.PathOf(met) is var cover && !covers.Contains(cover))
+                covers.Add(cover);
         }
+        if (covers.Count > 0)
+            inFront = string.Join(", ", covers);
         return false;
     }
 

@@ -125,7 +125,7 @@ public class PlacesTests
                     $"{Things.PathOf(thing)} {thing.transform.Place}"
                 );
                 Assert.That(
-                    Player.CanReach(thing, out _, out var inFront) || IsHandedOver(thing) || GoesAway(Things.Find(inFront)),
+                    CanBeReached(thing, out string inFront) || IsHandedOver(thing),
                     $"{Things.PathOf(thing)} is lost behind {inFront} at {thing.transform.Place}"
                 );
             }
@@ -501,13 +501,14 @@ public class PlacesTests
                 {
                     surface.HoldMe(toy);
                     toy.transform.Place = new(ground.Left + ground.Width * part / 10, ground.Top);
-                    Assert.That(
-                        Player.CanReach(toy, out _, out var inFront) || GoesAway(Things.Find(inFront)),
-                        $"lost on {Things.PathOf(surface.sceneObject)} behind {inFront}"
-                    );
+                    Assert.That(CanBeReached(toy, out string inFront), $"lost on {Things.PathOf(surface.sceneObject)} behind {inFront}");
                 }
         toy.Destroy();
     }
+
+    /// <summary>At once, or when something before it has gone away.</summary>
+    static bool CanBeReached(SceneObject thing, out string inFront) =>
+        Player.CanReach(thing, out _, out inFront) || inFront.Split(", ").Any(static cover => GoesAway(Things.Find(cover)));
 
     /// <summary>
     /// A toy, a swan, a sweeper, a car that can be driven off, a curtain, a door and what sticks to it, a scanner, whose buttons bring out what is in it, or a

@@ -295,8 +295,11 @@ public sealed class Draggable : DraggableBase
     /// <summary>It was put far outside every room, and stays there until somebody fetches it.</summary>
     public bool IsParked => MathF.Abs(transform.Place.X) > ParkingDistance || transform.Place.Y > ParkingHeight;
 
-    /// <summary>A hand has let it go in the air, and it hasn't landed yet.</summary>
+    /// <summary>A hand or a belt has let it go in the air, and it hasn't landed yet.</summary>
     internal bool IsLetGo { get; set; }
+
+    /// <summary>How far it is below the point where it began to fall.</summary>
+    internal float FallHeight => startFallPosition - transform.Position.Y;
 
     public void BeginFall() => BeginFall(null);
 
@@ -423,7 +426,7 @@ public sealed class Draggable : DraggableBase
         {
             if (volume < 0)
             {
-                float height = Math.Clamp((startFallPosition - transform.Position.Y) / 2, 0, 1);
+                float height = Math.Clamp(FallHeight / 2, 0, 1);
                 volume = height * height;
             }
             volume = MathF.Max(volume, minDropSoundVolume);

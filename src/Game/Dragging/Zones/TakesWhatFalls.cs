@@ -1,8 +1,11 @@
 namespace Game;
 
-/// <summary>What a hand lets go or throws, and then falls into the zone beside it from above, is as good as let go there.</summary>
+/// <summary>What a hand or a belt lets go, and then falls into the zone beside it from above, is as good as let go there.</summary>
 public sealed class TakesWhatFalls : Component
 {
+    /// <summary>What is let go higher above a bin isn't meant to be thrown away.</summary>
+    const float LongestFallIntoBin = 1;
+
     protected override void TriggerEntered(Collider other)
     {
         const float Moment = 0.04f; // a few steps of the simulation
@@ -10,11 +13,22 @@ public sealed class TakesWhatFalls : Component
         var zone = Get<Zone>();
         if (other.Get<Draggable>() is not { IsLetGo: true } thing || other != thing.supportCollider)
             return;
+        if (thing.FallHeight > LongestFallIntoBin && sceneObject.Has<SocketDestroyOnReceive>())
+            return;
         float footBefore = other.Bounds.Bottom - thing.draggableRigidbody2D.velocity.Y * Moment;
-        if (footBefore < zone.zoneCollider.Bounds.Top)
+        if (footBefore < zone.zoneCollider.Bounds.Top || IsShut(zone, thing))
             return;
         thing.OnZoneDrop(ZoneEventData.CreateZoneEventData(zone), DraggableEventData.CreateDraggableEventData(thing));
         if (thing.Get<SocketHandlerBase>() is { InSocket: true })
             thing.EndFall();
+    }
+
+    /// <summary>Whether a door or glass hides all of the zone: a hand couldn't put anything in either.</summary>
+    static bool IsShut(Zone zone, Draggable thing)
+    {
+        var under = new List<IBlocker>();
+        IBlockerExtensions.CastColliderForBlockers(thing.draggableCollider, Layers.Usual, under);
+        IBlockerExtensions.GetSortedBlockers(under);
+        return !under.Contains(zone);
     }
 }

@@ -111,8 +111,9 @@ public static class SkiHutThings
         it.Picture(Icons.Bed, (0, 3.62f), 0.36f).Shines(0.4f);
 
         var shelves = it.Child("Shelves", (0, 10));
+        // Their touch areas end behind the doors: shut, these let nothing in.
         for (int i = 0; i < 3; i++)
-            shelves.Box($"Shelf {i + 1}", (0, 0.28f + i * 1.08f), width: 3.7f, height: 0.9f);
+            shelves.Box($"Shelf {i + 1}", (0, 0.28f + i * 1.08f), width: 3.7f, height: 0.9f, hasRoof: true).Reaches((3.7f, 1), (0, 0.5f));
 
         var lamps = Sides(
             1,

@@ -73,7 +73,7 @@ public static class BedroomThings
     public static Socket WigStand(SceneObject it)
     {
         it.transform.localScale = new(0.7f, 0.7f, 1);
-        var head = it.Slot("Head", default, [CHARACTER_WIG, CHARACTER_HAT], size: (1.4f, 1.6f));
+        var head = it.Slot("Head", default, [CHARACTER_WIG, CHARACTER_HAT], size: (1.4f, 1.6f)).TakesWhatFalls();
         head.discardOldestItem = true;
         it.Picture(Art.Kids.MannequinHead).order = Front.Head;
         it.Add(new WigStand { head = head });

@@ -87,9 +87,9 @@ public static class KitchenMachines
             knob.WhenTapped(it.Plays(Sfx.Ratchet), knob.TurnsBriefly(-200, 2.5f)).pointerDown.Calls(bell.StartDelay, 0);
         }
 
-        it.Surface((0, 1.4f), width: 2, name: "Top");
         Burner(it, "Left", -0.54f, Knob(it, -0.78f)).Holds(Dishes.Kettle);
         Burner(it, "Right", 0.56f, Knob(it, 0.78f)).Holds(Dishes.Pan);
+        it.Surface((0, 1.4f), width: 2, name: "Top"); // what lies there stands before the pans
         return oven;
     }
 

@@ -21,7 +21,7 @@ public static class CampThings
     {
         it.Picture(Drawn.TentBack);
         it.Surface((0.25f, 0.08f), width: 1.1f, name: "Ground").sceneObject.Add(new LetsPeopleThrough());
-        var seat = it.Seat("Inside", (0, 0.5f), width: 2).OnTheGround();
+        var seat = it.Seat("Inside", (0, 0.5f), width: 2).NotForPets();
         it.Picture(Drawn.Tent, tint: Palette.Coral)
             .Tappable((3.4f, 2), (2.4f, 1.6f))
             .WhenTapped(it.Squashes(0.02f), it.Plays(Sfx.DropCloth));
@@ -71,10 +71,10 @@ public static class CampThings
         it.Surface((0, 0.1f), width: 1.9f, name: "Embers").sceneObject.Add(new TooHot());
         it.Picture(Drawn.FireStones, (0, -0.04f)).Says(Sfx.Knock);
 
-        it.Picture(Drawn.CampPot, (0, Hook));
+        it.Picture(Drawn.CampPot, (0, Hook)).Says(Sfx.Clink);
         var pot = it.Box("Pot", (0, Hook - 0.62f), width: 1, height: 0.5f);
         pot.sparesTheLiving = true;
-        it.Picture(Drawn.CampPotFront, (0, Hook)).Says(Sfx.Clink);
+        it.Picture(Drawn.CampPotFront, (0, Hook)); // no finger touches it: it would keep the food in
 
         Cooks(it, "Flames cook", (2.7f, 1.5f), (0, 0.75f), Nb7_FireCook.ZoneAction.CookFood);
         Cooks(it, "Embers bake", (2, 1.3f), (0, 0.75f), Nb7_FireCook.ZoneAction.StartDellayer);

@@ -63,10 +63,10 @@ public sealed class CafeKitchen : IRoom
         fruit[0].Holds(Food.Strawberry, 0);
         fruit[0].Holds(Food.Lemon, 0.5f);
         room.Put(CafeKitchenThings.Hood, (31.52f, 4.7f));
+        room.Put(CafeKitchenThings.HotPlate, (32.56f, 2.54f)); // behind what lies on the counter
         var pots = room.Put(CafeKitchenThings.Counter, (32.56f, 1.26f)).boards;
         room.Put(CafeKitchenThings.Grill, (30.48f, 1.26f));
         pots[0].Holds(Dishes.Pot);
-        room.Put(CafeKitchenThings.HotPlate, (32.56f, 2.54f));
         room.Put(CafeKitchenThings.SoupPot, (36.72f, 1.26f));
         room.Put(KitchenThings.VegetableCrate, (39.5f, 1.26f));
         room.Put(CafeKitchenThings.SoupCrate, (34.5f, 0.6f));

@@ -64,7 +64,7 @@ public static class FlowerMachine
         it.Standing(Drawn.FlowerMachine, shadow: 4.2f).Says(Sfx.Clink);
         var horn = it.Child("Horn", (0, Horn));
         horn.Picture(Drawn.FlowerHorn);
-        var mouth = horn.Slot("Mouth", (0, 1), [Tags.Flower], size: (1.8f, 1.4f)).Welcomes(Sfx.Gulp);
+        var mouth = horn.Slot("Mouth", (0, 1), [Tags.Flower], size: (1.8f, 1.4f)).TakesWhatFalls().Welcomes(Sfx.Gulp);
         horn.Picture(Drawn.FlowerHornFront).Says(Sfx.Yum);
         SpriteRenderer[] chosen = [Slot(0), Slot(-0.84f), Slot(0.84f)];
 

@@ -33,7 +33,7 @@ public static partial class SupermarketThings
     {
         var look = it.Child("Look");
         look.Picture(Art.Mall.Trolley, scale: 1.1f, mirror: true);
-        var inside = look.Box("Inside", (0.12f, 0.8f), width: 0.9f, height: 0.7f, capacity: 3);
+        var inside = look.Box("Inside", (0.12f, 0.8f), width: 0.9f, height: 0.7f, capacity: 3).Reaches((1.3f, 1.2f), (-0.1f, 0.1f));
         look.Picture(Art.Mall.TrolleyFront, scale: 1.1f, mirror: true);
         it.Draggable(Drop.LightMetal);
         it.Seat("Child seat", (-0.3f, 0.94f), width: 0.8f, below: 0.3f);
