@@ -24,9 +24,6 @@ sealed class Impression
         public override string ToString() => Step == 0 ? Text : $"{Text} {Numbers:0.##}".Trim();
     }
 
-    /// <summary>Of what was made in play.</summary>
-    const string NewMark = "~0000";
-
     const string Place = "is at",
         Turn = "is turned",
         Size = "is as large as";
@@ -114,6 +111,9 @@ sealed class Impression
     /// <summary>With a mark, since there may be several of its kind.</summary>
     public static string NameOf(SaveableObject saved) => $"{Things.NameOf(saved.sceneObject)}~{saved.InstanceId.ToString()[..4]}";
 
+    /// <summary>It was made in play, and has the mark of all such things.</summary>
+    public static bool IsNew(string name) => name.Contains("~0000");
+
     /// <param name="isCarried">It is part of something that can be carried.</param>
     /// <param name="isCleared">It is in or part of furniture that is.</param>
     /// <returns>Whether it is a part that is seen.</returns>
@@ -131,7 +131,7 @@ sealed class Impression
         var plain = name;
         for (int twin = 2; !wholes.TryAdd(name, whole); twin++)
             name = $"{plain}*{twin}";
-        if (name != plain && plain.EndsWith(NewMark))
+        if (name != plain && !isPart && IsNew(plain))
             cleared.UnionWith([plain, name]); // a machine has made more of them, and nobody knows which is which
 
         isCleared |= IsCleared(thing);

@@ -203,7 +203,7 @@ sealed class Returns
             :
             [
                 .. from find in one.Again.Differences(other.Again)
-                where !find.IsPose // where things end depends on where machines have begun
+                where !find.IsPose && !Impression.IsNew(find.Thing) // that depends on where machines have begun
                 select find with
                 {
                     What = $"{find.What} (after the same once more)",

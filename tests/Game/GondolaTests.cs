@@ -40,7 +40,7 @@ public class GondolaTests
     {
         using var room = TestRoom.Open(Valley.Build, Summit.Build);
         Board(room);
-        room.Finger.Drag(Things.Find("Chipmunk"), new Vector2(9.2f, 3));
+        room.Finger.Drag(Things.Find("Chipmunk"), new Vector2(9.9f, 3));
         foreach (var expected in (string[])["Summit", "Valley", "Summit"])
         {
             room.Finger.Tap("Lift/lift-wheel");
@@ -54,6 +54,20 @@ public class GondolaTests
             Assert.That(Things.PathOf(Things.Find("Chipmunk")), Does.Contain("Luggage"));
         }
         Assert.That(room.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void A_hat_goes_onto_a_passengers_head()
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            Valley.Build(plan);
+            plan.Put(Hats.WoollyHat, (6, 0.5f));
+        });
+        Board(room);
+        room.Finger.Drag(Things.Find("WoollyHat"), Mia.socketData.hat.transform.Place + new Vector2(0, 0.4f));
+        room.Run(0.5f);
+        Assert.That(Things.PathOf(Things.Find("WoollyHat")), Does.Contain("Mia"));
     }
 
     [Test]

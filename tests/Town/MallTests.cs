@@ -36,6 +36,22 @@ public class MallTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void A_hat_goes_onto_the_head_of_whoever_stands_in_the_lift()
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            plan.Put(MallLift.Lift, (9, 1.26f));
+            plan.Put(People.Mia, (3, 0.5f));
+            plan.Put(Hats.WoollyHat, (6, 0.5f));
+        });
+        room.Finger.Drag("Mia", "Lift/Left place");
+        room.Run(0.5f);
+        room.Finger.Drag(Toy("WoollyHat"), The<CharacterController>("Mia").socketData.hat.transform.Place + new Vector2(0, 0.4f));
+        room.Run(0.5f);
+        Assert.That(Things.PathOf(Toy("WoollyHat")), Does.Contain("Mia"));
+    }
+
     [TestCase(0.3f, "DressSeller", TestName = "A save while the doors close")]
     [TestCase(2, "DressSeller", TestName = "A save while the cabin is on its way")]
     [TestCase(-1, "DressSeller", TestName = "A save while the lift stands")]

@@ -222,8 +222,8 @@ public static class Slots
         return place;
     }
 
-    /// <summary>A seat on the ground: people sit there with their knees up, and pets stand beside them instead of sitting in the air.</summary>
-    public static Socket OnTheGround(this Socket seat)
+    /// <summary>Pets stand beside it, or look out of a window, instead of sitting there in the air.</summary>
+    public static Socket NotForPets(this Socket seat)
     {
         seat.tags = [.. seat.tags.Where(static tag => tag != SocketTagValues.AREA_PET_SITTING)];
         return seat;
@@ -268,6 +268,16 @@ public static class Slots
         place.zone.enabled = place.zone.zoneCollider.enabled = false;
         place.zone = zone;
         return place;
+    }
+
+    /// <summary>For luggage in a cabin: whoever sits or stands there is asked first, and so can be dressed and fed.</summary>
+    public static Socket BehindPassengers(this Socket place)
+    {
+        var area = (BoxCollider)place.zone.zoneCollider;
+        var middle = place.transform.localPosition.AsVector2() + area.offset;
+        var zone = place.transform.parent.sceneObject.Zone((area.size.X, area.size.Y), (middle.X, middle.Y));
+        zone.transform.siblingIndex = 0;
+        return place.ReachedOver(zone);
     }
 
     /// <summary>Somebody sleeps there, with the chin at the place and the feet to the right; the next one takes the bed. A blanket must hide the body.</summary>

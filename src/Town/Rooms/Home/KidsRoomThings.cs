@@ -135,7 +135,7 @@ public static class KidsRoomThings
         var ground = it.Surface((0, 0.14f), width: 1.6f);
         ground.sceneObject.Add(new LetsPeopleThrough());
         it.Seat("Seat", (0, 0.5f), width: 1.9f)
-            .OnTheGround()
+            .NotForPets()
             .ReachesUp(1.6f) // as far as the opening
             .transform.localScale = new(0.84f, 0.84f, 1); // or a grown-up's hair would stick out of the canvas
         var front = it.Picture(Art.Kids.TipiFront);

@@ -14,17 +14,17 @@ public static class MetroThings
 
         it.Add(new SaveableObject());
         it.Add(new Shareable { shareableTag = MetroStation.SeatsTag });
-        var first = it.Seat("Seat 1", (-3.1f, Up), width: 1.08f);
-        it.Seat("Seat 2", (-2.02f, Up), width: 1.08f);
-        it.Seat("Seat 3", (4.28f, Up), width: 1.08f);
-        it.Seat("Seat 4", (5.36f, Up), width: 1.08f);
+        var first = it.Seat("Seat 1", (-3.1f, Up), width: 1.08f).NotForPets();
+        it.Seat("Seat 2", (-2.02f, Up), width: 1.08f).NotForPets();
+        it.Seat("Seat 3", (4.28f, Up), width: 1.08f).NotForPets();
+        it.Seat("Seat 4", (5.36f, Up), width: 1.08f).NotForPets();
         it.Stand("Doorway", (-0.09f, 0.14f));
         // Animals look out of the windows, and luggage stands in the door.
         foreach (
             var (name, x, y, width) in (ReadOnlySpan<(string, float, float, float)>)
                 [("Left window", -2.56f, Up, 2.2f), ("Right window", 4.82f, Up, 2.2f), ("Doorway floor", -0.09f, 0.14f, 1.8f)]
         )
-            it.Box(name, (x, y), width, height: 2, capacity: 3, tags: [SHELF], hasRoof: true);
+            it.Box(name, (x, y), width, height: 2, capacity: 3, tags: [SHELF], hasRoof: true).BehindPassengers();
         return first;
     }
 

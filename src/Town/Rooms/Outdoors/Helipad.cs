@@ -43,8 +43,8 @@ public static class Helipad
         var look = helicopter.Child("Look", (0, -Middle));
         look.Picture(Art.Travel.HeliTrim);
         look.Picture(Art.Travel.HeliBack);
-        Socket back = look.Seat("Back seat", (BackDoor, 1.16f), width: 1.3f, below: Reach),
-            front = look.Seat("Pilot's seat", (0.6f, 1.16f), width: 1.3f, below: Reach),
+        Socket back = look.Seat("Back seat", (BackDoor, 1.16f), width: 1.3f, below: Reach).NotForPets(),
+            front = look.Seat("Pilot's seat", (0.6f, 1.16f), width: 1.3f, below: Reach).NotForPets(),
             backWindow = Window("Back window", BackDoor),
             frontWindow = Window("Front window", FrontDoor);
         look.Picture(Art.Travel.HeliShell, tint: Palette.Coral, name: "Shell").InFront();
@@ -71,7 +71,8 @@ public static class Helipad
         );
 
         // Animals and luggage look out.
-        Socket Window(string name, float x) => look.Box(name, (x, 1.6f), width: 1, height: 1.8f, capacity: 2, tags: [SHELF], hasRoof: true);
+        Socket Window(string name, float x) =>
+            look.Box(name, (x, 1.6f), width: 1, height: 1.8f, capacity: 2, tags: [SHELF], hasRoof: true).BehindPassengers();
 
         ActionGameObjectAnimator Door(string name, float x)
         {
