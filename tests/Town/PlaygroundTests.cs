@@ -155,6 +155,20 @@ public class PlaygroundTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void Somebody_gets_onto_a_board_that_has_come_to_rest_in_the_ramp()
+    {
+        using var room = TestRoom.Open(Ramp);
+        room.Finger.Drag("Builder", to: "Skateboard/Rider");
+        room.Finger.Drag(Things.Find("Skateboard"), new Vector2(7, 2.5f));
+        room.Run(0.8f);
+        room.Finger.Drag("Builder", to: "Floor");
+        room.Run(8);
+        room.Finger.Drag(Things.Find("Builder"), PlaceOf("Skateboard") + Vector2.UnitY);
+        room.Run(0.5f);
+        Assert.That(Things.PathOf(Things.Find("Builder")), Does.Contain("Board/Skateboard"));
+    }
+
     // ---- the seesaw ----
 
     static void Seesaw(RoomPlan room)

@@ -16,7 +16,7 @@ public sealed class LetsFingersIn : Component
         (front, whole) = (Get<Clickable>(), transform.parent);
         if (whole.parent == null || !ManagerRunner.FindManagerRunner().FillManager(ref inputManager))
             return; // a picture on the room's own wall holds nothing
-        front.shouldBlockInputBehind += IsOutOfReach;
+        front.shouldBlockInputBehind += behind => !IsHeld(behind);
         inputManager.shouldIgnoreIInput += IsBeforeSomething;
     }
 
@@ -32,18 +32,20 @@ public sealed class LetsFingersIn : Component
             return false;
         found.Clear();
         IBlockerExtensions.PointCastForBlockers(place, inputManager.raycastLayerMask, found);
-        return !found.TrueForAll(IsOutOfReach);
+        return found.Exists(one => one is IInput && IsHeld(one));
     }
 
-    /// <summary>Whoever stands behind a counter or sits at a desk is taken by what is seen of them: a finger on the counter slides the room.</summary>
-    bool IsOutOfReach(IBlocker behind)
+    /// <summary>
+    /// It belongs to something that lies in or on the whole, be it only the place for a rider. Whoever stands behind a counter or sits at a desk is taken
+    /// by what is seen of them: a finger on the counter slides the room.
+    /// </summary>
+    bool IsHeld(IBlocker one)
     {
-        if (behind is not Draggable thing || !thing.transform.IsBelow(whole))
-            return true;
-        var held = thing.transform;
-        for (var above = held; above != whole; above = above.parent)
-            if (above.Get<Draggable>() is not null)
-                held = above;
-        return held.Get<CharacterBase>() is not null;
+        if (one is not Component part || !part.transform.IsBelow(whole))
+            return false;
+        Draggable held = null;
+        for (var above = part.transform; above != whole; above = above.parent)
+            held = above.Get<Draggable>() ?? held;
+        return held is not null && held.Get<CharacterBase>() is null;
     }
 }
