@@ -203,6 +203,27 @@ public class RobotFactoryTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [TestCase(true)]
+    [TestCase(false)]
+    public void A_robot_comes_home_from_the_furnace_on_its_feet(bool isLeft)
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            Corner(plan);
+            plan.Put(BotFactory.PinkBody, (6, 0.94f));
+            plan.Put(BotFactory.SpringFeet, (6, 0.5f));
+        });
+        var start = Things.Find("PinkBody").transform.Place;
+        room.Finger.Drag("SpringFeet", to: "Mouth");
+        room.Run(isLeft ? 4 : 33);
+        if (isLeft)
+            room.LeaveAndReturn();
+        room.Run(1);
+        Assert.That(Things.PathOf(Things.Find("PinkBody")), Does.Contain("SpringFeet"));
+        Assert.That(Things.Find("PinkBody").transform.Place, Is.EqualTo(start));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
     [Test]
     public void Nobody_takes_a_burning_thing_out_of_the_furnace()
     {

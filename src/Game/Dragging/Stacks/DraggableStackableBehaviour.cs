@@ -136,16 +136,28 @@ public sealed class DraggableStackableBehaviour(DraggableStackableBase stackable
             JoinNeighbour();
     }
 
+    /// <summary>The other one came home first, to a place further up: feet go under a body.</summary>
+    bool IsFootOf(DraggableStackable other) =>
+        other.transform.parent == stackableBase.transform.parent
+        && other.transform.Place.Y > stackableBase.transform.Place.Y + SamePlace
+        && other.ShouldGoIntoStack(draggableStackable);
+
     void JoinNeighbour()
     {
         var item = stackableBase.transform;
         if (item.parent == null)
             return;
         foreach (var other in item.parent.sceneObject.AllBelow<DraggableStackable>(inactive: true))
-            if (other != stackableBase && MathF.Abs(other.transform.Place.X - item.Place.X) < SamePlace && stack.ShouldGoIntoStack(other))
-            {
+        {
+            if (other == stackableBase || MathF.Abs(other.transform.Place.X - item.Place.X) >= SamePlace)
+                continue;
+            if (IsFootOf(other))
+                other.StackableStack.AddToStack(stackableBase);
+            else if (stack.ShouldGoIntoStack(other))
                 stack.AddToStack(other);
-                return;
-            }
+            else
+                continue;
+            return;
+        }
     }
 }
