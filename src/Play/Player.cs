@@ -121,7 +121,7 @@ public class Player
             return Middle(thing);
         if (!IsInDrawer(thing))
             LookAt(Middle(thing));
-        return CanReach(thing, out var spot, out var inFront) ? spot : throw new OutOfReachException($"{inFront} is in front");
+        return CanReach(thing, out var spot, out var inFront) ? spot : throw new OutOfReachException($"it is behind {inFront}");
     }
 
     /// <summary>Finds a spot where a finger meets the thing, and neither what is in front of it nor what it holds.</summary>

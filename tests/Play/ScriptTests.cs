@@ -84,7 +84,7 @@ public class ScriptTests
     }
 
     [TestCase("repeat 2 \n tap Bell \n end \n expect Bell.Transform.Rotation = 20", 0, "", TestName = "Finds the part that is not covered")]
-    [TestCase("tap Mouse", 1, "test:1: tap Mouse: no finger reaches it: Curtain is in front")]
+    [TestCase("tap Mouse", 1, "test:1: tap Mouse: no finger reaches it: it is behind Curtain, Bell")]
     [TestCase("tap Ghost", 1, "test:1: tap Ghost: no finger reaches it: it is hidden")]
     [TestCase("tap cat \n tap Cat \n expect Cat.Toy.taps = 1 \n expect cat.Transform.Rotation = 10", 0, "")]
     [TestCase("drag ball to toy box \n expect Ball in Toy box", 0, "")]
