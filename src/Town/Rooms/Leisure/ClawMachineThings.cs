@@ -47,7 +47,9 @@ public static class ClawMachineThings
 
         var glass = it.Picture(Art.Arcade.ClawGlass);
         it.Add(new Cover { door = cabinet, behind = [prizes] });
-        glass.Tappable((4.2f, 2.6f), (0, 3.1f)).WhenTapped(it.Plays(Sfx.Clink));
+        glass
+            .Tappable((4.2f, 2.8f), (0, 3)) // down to the feet of what it shows
+            .WhenTapped(it.Plays(Sfx.Clink));
 
         it.Picture(Art.Arcade.ClawMachineFront).Says(Sfx.Knock);
         var flap = it.Picture(Art.Arcade.ClawFlap, (-1.14f, 1.12f));
