@@ -19,9 +19,7 @@ public sealed class ActionGameObjectAnimator : ActionBaseAnimator
 
     public override void Init()
     {
-        if (gameObjects.Length == 0)
-            Debug.LogFramework($"{GetType().FullName} No gameobjects set on <b>{name}</b>");
-        else
+        if (gameObjects.Length > 0)
             Display();
     }
 

@@ -31,7 +31,6 @@ public sealed class DraggablesTruck : StreetTruck
             if (one.IsUsable)
             {
                 SceneObject[] things = [.. streetTrucksManager.GetItemsToDeliver()];
-                Debug.LogFramework($"## Starting draggables truck from {one.gameId} Draggables: {things.Length}");
                 foreach (var thing in things)
                 {
                     ((DraggablesTruckBox)one.box).AddItemToInstatiateList(thing);

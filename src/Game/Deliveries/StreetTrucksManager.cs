@@ -61,10 +61,7 @@ public sealed class StreetTrucksManager : ManagerBase
         if (room.RoomType != Room.RoomTypes.Entrance || dailyGiftManager == null || !dailyGiftManager.enableDailyGifts)
             return;
         if (phoneSystemManager != null && phoneSystemManager.HasScheduledTask())
-        {
-            Debug.LogFramework("Phone System has scheduled task"); // that vehicle has the street
-            return;
-        }
+            return; // that vehicle has the street
         _ = CheckForDraggablesTruckAndInstantiate() || CheckForSkinTruckAndInstantiate() || CheckForBoughtSkinsTruckAndInstantiate();
     }
 
@@ -110,7 +107,6 @@ public sealed class StreetTrucksManager : ManagerBase
         if (tempItemsToDeliverList.Count == 0)
             return false;
         InstantiateDraggablesTruck();
-        Debug.LogFramework($"Created draggables truck. Items: {tempItemsToDeliverList.Count}.");
         return true;
     }
 
@@ -122,10 +118,7 @@ public sealed class StreetTrucksManager : ManagerBase
     public bool CheckForSkinTruckAndInstantiate()
     {
         if (ReceivedSkinTruckGift)
-        {
-            Debug.LogFramework("### CheckForSkinTruckAndInstantiate: Already received gift. Ignoring...");
             return false;
-        }
         if (skinTruckPrefab == null || GetSkinDataForGiftSkins() is not { Length: > 0 } skins)
             return false;
         if (HasRoot)
@@ -148,7 +141,6 @@ public sealed class StreetTrucksManager : ManagerBase
                 && skinsManager.data.GetSkinDataByGameBundleID(id) is [var gift, ..]
             )
             {
-                Debug.LogFramework($"## Received gifts for {app.GameId}");
                 return [gift];
             }
         return [];

@@ -79,7 +79,6 @@ public sealed partial class MenuCharacter : MenuCharacterBase
             LowerCamera();
         isOpen = CameraController.isMenuCharacterOpen = zone.enabled = true;
         DispatchOpened();
-        Debug.LogFramework($"Character menu open. Category {currentCategory}");
     }
 
     void LowerCamera()
@@ -146,7 +145,6 @@ public sealed partial class MenuCharacter : MenuCharacterBase
         slide = default;
         isOpen = CameraController.isMenuCharacterOpen = zone.enabled = false;
         DispatchClosed();
-        Debug.LogFramework($"Character menu closed. Category {currentCategory}");
         DestroyElementsAndCharacters();
         elementsParent.anchoredPosition = Vector2.Zero;
         if (reopenIndex >= 0)

@@ -98,6 +98,5 @@ public class MenuReset : BaseMenuItem, ITouchable
             }
             rooms.SaveUnloadAndGoToMainMenu();
         }
-        Debug.LogFramework("Game Reseted by Reset Button");
     }
 }

@@ -146,7 +146,6 @@ public sealed class GamesData : BaseManager<GamesData>
             try
             {
                 await _appConfigTracker.UpdateConfigAsync(_settings.AndroidConfigurationKey, CancellationToken.None);
-                Debug.LogFramework($"{GetType().Name} Updated app config!");
                 return;
             }
             catch (InternetNotReachableException)

@@ -26,11 +26,7 @@ public sealed class WorldSkinsManager : ManagerBase
             return;
         var (skins, things) = (CheckForBoughtSkins(), CheckForBoughtDraggables());
         if (skins.Count + things.Count == 0)
-        {
-            Debug.LogFramework($"{GetType().Name} No skins found for current room.");
             return;
-        }
-        Debug.LogFramework($"{GetType().Name} Bought skins: {skins.Count}");
 
         List<AssetReference<Sprite>> icons = [];
         foreach (var skin in skins)

@@ -157,8 +157,6 @@ public abstract class ShareableVehicleTaskBase : Component, IShareableTask
     {
         if (gameId == 0)
             return;
-        if (phoneSystemManager.showFrameworkLogs)
-            Debug.LogFramework($"Navigate to {gameId}");
         ManagerRunner.Find<SaveManager>().SetGoToRoomInfo(appManager.GetIdentifierFromGameId(gameId), startLocation: -1);
         appManager.OpenApp(gameId);
     }

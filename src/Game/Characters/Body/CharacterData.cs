@@ -161,14 +161,6 @@ public sealed class CharacterData : DataAsset, ISavedForm
             targets.Add(prefix + name, part);
             names.Remove(name);
         }
-        if (positions.Count > 0)
-            Debug.LogFramework(
-                $"{positions.Count} unused CharacterData Position Targets found on {root.name}\n{string.Join(",", positions)}"
-            );
-        if (colliders.Count > 0)
-            Debug.LogFramework(
-                $"{colliders.Count} unused CharacterData Collider Targets found on {root.name}\n{string.Join(",", colliders)}"
-            );
         return targets;
     }
 
@@ -206,8 +198,6 @@ public sealed class CharacterData : DataAsset, ISavedForm
                 position.Apply(part);
             else if (colliders?.GetValueOrDefault(name) is { } collider)
                 collider.Apply(part);
-            else
-                Debug.LogFramework((stands ? "Standing key not found: " : "Sitting key not found: ") + name);
         }
     }
 

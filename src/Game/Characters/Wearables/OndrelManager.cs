@@ -88,10 +88,7 @@ public sealed class OndrelManager : ManagerBase
     public void EquipTails(string sceneName)
     {
         if (Scenes.Open.FirstOrDefault(scene => scene.name == sceneName) is not { IsLoaded: true } scene)
-        {
-            Debug.LogFramework($"{GetType().FullName} Can not search characters on null scene: {sceneName}");
             return;
-        }
         foreach (var character in scene.All<CharacterController>(inactive: true).ToArray())
             EquipTail(character);
         foreach (var holder in Scenes.Open.SelectMany(static open => open.All<CharacterHolder>()))

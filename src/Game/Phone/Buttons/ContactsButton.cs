@@ -40,7 +40,6 @@ public sealed class ContactsButton : CustomScreenUIButton
                 .sceneObject.AllBelow<TaskSelectUIButton>(inactive: true)
                 .Select(static button => button.TaskInfo.taskId)
                 .Any(task => phoneUI.notificationTaskIds.Contains(task) && !saveManager.PhoneTaskWasCalledAtLeastOnce(task));
-        Debug.LogFramework("Contacts screen not found by contacts button!");
         return false;
     }
 

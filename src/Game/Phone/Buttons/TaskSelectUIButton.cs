@@ -43,10 +43,7 @@ public sealed class TaskSelectUIButton : PhoneSystemUIButton
             return;
         }
         if (!isEnabled)
-        {
-            Debug.LogFramework("Task select button. Button not enabled, returning!");
             return;
-        }
         if (!saveManager.PhoneTaskWasCalledAtLeastOnce(TaskInfo.taskId))
         {
             DisableNotificationIcon();

@@ -64,12 +64,7 @@ public sealed class Norbel1FruitSliceLineCollision : Component
             return;
         controller.OrNull()?.AddStroke(collisionNumber);
         if (collisionNumber > 1)
-        {
-            foreach (var fruit in fruits)
-                if (fruit != null && fruit.psCombo != null)
-                    Debug.LogFramework("COMBO");
             fruits.Clear();
-        }
         collisionNumber = 0;
     }
 

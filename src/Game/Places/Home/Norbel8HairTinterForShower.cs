@@ -114,7 +114,6 @@ public sealed class Norbel8HairTinterForShower : Component
 
     void StaticBottleStartAutoEmpty()
     {
-        Debug.LogFramework(nameof(StaticBottleStartAutoEmpty));
         tinterStaticBottle.StartAutoEmpty();
     }
 
@@ -130,7 +129,6 @@ public sealed class Norbel8HairTinterForShower : Component
     void WaterSwitched(UpInputData tap)
     {
         isShowerOn = !isShowerOn;
-        Debug.LogFramework(isShowerOn ? "ShowerOn" : "ShowerOff");
         if (!isShowerOn)
         {
             CancelCalls(nameof(DisplayPuddles));
@@ -156,7 +154,6 @@ public sealed class Norbel8HairTinterForShower : Component
 
     void CharactersSocket_onReceivedHandlerBase(SocketBase shower, SocketHandlerBase who)
     {
-        Debug.LogFramework(nameof(CharactersSocket_onReceivedHandlerBase));
         socketReceivedCharacterHair = who.sceneObject.Below<CharacterHair>();
         if (who.Get<CharacterController>() is { } character)
         {
@@ -185,7 +182,6 @@ public sealed class Norbel8HairTinterForShower : Component
 
     void ChangeColorToPuddles(Color water)
     {
-        Debug.LogFramework(nameof(ChangeColorToPuddles));
         foreach (var puddle in puddlesActionTinterArray)
         {
             puddle.SetRevertColor(water.WithAlpha(PuddleAlpha));
@@ -196,9 +192,7 @@ public sealed class Norbel8HairTinterForShower : Component
 
     void DisplayPuddles()
     {
-        Debug.LogFramework(nameof(DisplayPuddles));
         isPuddlesVisible = true;
-        Debug.LogFramework($"IsPuddlesVisible : {isPuddlesVisible}");
         foreach (var puddle in puddlesActionTinterArray)
         {
             puddle.target.localPosition = new(SetPuddlesPosition(), 0);
@@ -209,7 +203,6 @@ public sealed class Norbel8HairTinterForShower : Component
     /// <summary>Never quite where another puddle is.</summary>
     Vector2 SetPuddlesPosition()
     {
-        Debug.LogFramework(nameof(SetPuddlesPosition));
         Between across = (puddlePositionMinX, puddlePositionMaxX),
             up = (puddlePositionMinY, puddlePositionMaxY);
         var place = new Vector2(across.Any(), up.Any());

@@ -130,18 +130,14 @@ public sealed class Nb7_FireCook : Component
         var parent = item.transform.parent;
         if (parent == null)
             return false;
-        Debug.LogFramework("Parent is not null", this);
         if (parent.Get<Socket>() is not { } socket)
         {
             if (parent.Get<Collider>() is null)
                 return false;
-            Debug.LogFramework("Parent has collider", this);
             return true;
         }
-        Debug.LogFramework("Parent has socket", this);
         if (!socket.HasTag([characterHandLeftSocketTag, characterHandRightSocketTag, shelfSocketTag]))
             return false;
-        Debug.LogFramework("Parent socket is hand or shelf", this);
         return true;
     }
 

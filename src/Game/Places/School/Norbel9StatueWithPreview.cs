@@ -49,14 +49,12 @@ public sealed class Norbel9StatueWithPreview : Component
 
     void Socket_onEnteringOverSocket(SocketBase socket, SocketHandlerBase handler, ZoneEventData zone, DraggableEventData by)
     {
-        Debug.LogFramework($"Socket_onEnteringOverSocket : {by.draggable.name}");
         previewGameObject.SetActive(true);
         Add(by.draggable);
     }
 
     void Socket_onExitingFromSocket(SocketBase socket, SocketHandlerBase handler, ZoneEventData zone, DraggableEventData by)
     {
-        Debug.LogFramework($"Socket_onExitingFromSocket : {by.draggable.name}");
         previewGameObject.SetActive(false);
         Remove(by.draggable);
     }

@@ -10,7 +10,6 @@ public sealed class Carried5SoundOnCollision : Component
     {
         if (contact.Other.sceneObject.Above<Body>() is not { } body)
             return;
-        Debug.LogFramework("Mass: " + body.mass);
         if (body.mass == 1)
             audioSource.Play();
     }

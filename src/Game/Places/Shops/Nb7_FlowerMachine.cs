@@ -175,7 +175,6 @@ public sealed class Nb7_FlowerMachine : Component
         yield return Wait.Seconds(1);
         if (flower != null)
             flower.DestroyMe(forever: true, scaleDown: true, deactivate: true);
-        Debug.LogFramework("Destroyed");
     }
 
     public void RemoceSpriteRefferenceAt(int index) => ingredientRenderers[index].sprite = decorativeSprite[index] = null;

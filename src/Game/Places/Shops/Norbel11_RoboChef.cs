@@ -113,9 +113,7 @@ public sealed class Norbel11_RoboChef : Component
             handler.DiscardFromCurrentSocket(true);
             return;
         }
-        Debug.LogFramework($"1) {item.name} IsFoodItem Or IsException ");
         int index = GetIndexInList(item);
-        Debug.LogFramework($"2) {item.name} has index : {index}");
         if (index >= 0 && !currentFoodsInSockets.Contains(index))
             currentFoodsInSockets.Add(index);
     }
@@ -183,8 +181,6 @@ public sealed class Norbel11_RoboChef : Component
     public void EnableCookClickableCollider() => cookClickable.clickableCollider.enabled = true;
 
     public void DisableCookClickableCollider() => cookClickable.clickableCollider.enabled = false;
-
-    public void AnimationDefaultEnded() => Debug.LogFramework("AnimationDefaultEnded");
 
     /// <summary>What was cooked is gone when the tray comes out of the stove again.</summary>
     void StoveIsBack()

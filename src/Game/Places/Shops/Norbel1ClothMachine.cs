@@ -201,7 +201,6 @@ public sealed class Norbel1ClothMachine : Component
             return;
         outfits = [.. torsoSocket.sceneObject.AllBelow<Outfit>(inactive: true)];
         torsoSocket.TryToRemoveAll();
-        Debug.LogFramework($"outfits length: {outfits.Length}");
         int channel = GetColorChannel(outfits[0]);
         foreach (var one in outfits)
             one.TintLayers(channel, color);

@@ -115,8 +115,6 @@ public sealed class Norbel3DentistChairLifter : Component
             return;
         }
         var mouth = character.socketData.mouth.transform.Position;
-        Debug.LogFramework(mouthZone.name);
-        Debug.LogFramework(offset);
         mouthZone.Position = mouthZone.Position with { Y = mouth.Y + offset };
         if (!Has(OnMouth) || Has(LeftAlone))
             return;

@@ -30,10 +30,7 @@ public sealed class GuidManager
             return true;
         }
         if (thing == null || IsInScene(thing))
-        {
-            Debug.AssertFormat(false, "Two objects share one id: {0} and {1}.", entry.go.name, thing == null ? "NULL" : thing.name);
             return false;
-        }
 
         // The newcomer is in no scene: a template never displaces a living object.
         if (IsInScene(entry.go))

@@ -30,6 +30,5 @@ public abstract class BaseManager<T> : Component
     {
         IsInitialized = false;
         Tag = GetType().Name + ": ";
-        Debug.LogFramework("Initializing: " + GetType().Name);
     }
 }

@@ -29,7 +29,6 @@ public sealed class CameraWithPrinter : Component
     protected override void Started()
     {
         _zoomBase = Camera.Main.orthographicSize;
-        Debug.LogFramework($"{_zoomBase}");
         cameraClickable.onPointerTap += Tapped;
     }
 

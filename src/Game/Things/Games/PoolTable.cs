@@ -91,7 +91,6 @@ public sealed class PoolTable : Component
 
     public IEnumerator MoveCueRod()
     {
-        Debug.LogFramework($"{currentAnimation.animationTriggers[0]} animation, state:{currentAnimationState}");
         cueRodParent.localRotation = currentAnimation.cueRodRotations[currentAnimationState];
         cueRodParent.localPosition = new(currentAnimation.cueRodPositions[currentAnimationState], 0);
         cueRodTransform.sceneObject.SetActive(true);

@@ -58,7 +58,6 @@ public sealed class UFOBot : Component
     {
         if (other == leftRightDelimiterCollider)
             IsInLeftPart = !IsInLeftPart;
-        Debug.LogFramework($"{name} IsInLeftPart : {IsInLeftPart}");
     }
 
     public void ShootUfo()

@@ -190,10 +190,7 @@ public sealed class LiquidPouringMachine : Component
     public void SetJuiceTapColor(int index, Color newColor)
     {
         if (juiceTaps.ElementAtOrDefault(index) is not { } tap)
-        {
-            Debug.LogFramework("There is no juiceTap with this index: " + index);
             return;
-        }
         tap.color = newColor;
         tap.particleSystem.OrNull()?.ChangeColor(newColor);
     }

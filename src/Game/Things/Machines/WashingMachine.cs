@@ -190,7 +190,6 @@ public sealed class WashingMachine : SaveableBehaviour
     /// <summary>The window counts pieces: whichever is taken out, the last one there goes.</summary>
     void CalculateCloth(bool removed, Color colour)
     {
-        Debug.LogFramework($"CalculateCloth: removed = {removed} {colour}");
         int shown = removed
             ? Array.FindLastIndex(clothSprites, static piece => piece.enabled)
             : Array.FindIndex(clothSprites, static piece => !piece.enabled);

@@ -57,7 +57,6 @@ public sealed partial class FishingRodHandler
             if (_baitSocket == null)
                 return;
             _baitSocket.onReceivedHandlerBase += BaitSocket_onReceivedHandlerBase;
-            _baitSocket.onRemovedHandlerBase += BaitSocket_onRemovedHandlerBase;
         }
 
         public void UnSubscribeToEvents()
@@ -69,10 +68,7 @@ public sealed partial class FishingRodHandler
             }
             _rodSocketHandler.OrNull()?.onReceivedBySocket -= Rod_OnReceived;
             if (_baitSocket != null)
-            {
                 _baitSocket.onReceivedHandlerBase -= BaitSocket_onReceivedHandlerBase;
-                _baitSocket.onRemovedHandlerBase -= BaitSocket_onRemovedHandlerBase;
-            }
             fishSocket.OrNull()?.onReceivedHandlerBase -= FishSocketOnBait_OnReceived;
             holder.OrNull()?.onPointerMoved -= Kayak_OnPointerMoved;
             _kayak.OrNull()?.onPointerMoved -= Kayak_OnPointerMoved;
@@ -84,8 +80,6 @@ public sealed partial class FishingRodHandler
         void Rod_OnReceived(Socket by) => TryExecuteRodActionTransform();
 
         void BaitSocket_onReceivedHandlerBase(SocketBase hook, SocketHandlerBase bait) => TryExecuteRodActionTransform();
-
-        void BaitSocket_onRemovedHandlerBase(SocketBase hook, SocketHandlerBase bait) => Debug.LogFramework("Bait Socket removed");
 
         public void TryExecuteRodActionTransform()
         {
@@ -149,17 +143,11 @@ public sealed partial class FishingRodHandler
         {
             fishSocket = rodDraggable == null ? null : FindSocketBySocketTag(rodDraggable.transform, _rodOwner.fishSocketTag);
             if (fishSocket == null)
-            {
-                Debug.LogFramework("Couldn't find fishSocket in BiteSocket from Rod");
                 return;
-            }
             fishSocket.onReceivedHandlerBase -= FishSocketOnBait_OnReceived;
             fishSocket.onReceivedHandlerBase += FishSocketOnBait_OnReceived;
             if (fishSocket.Get<DataHolderString>() is not { } attracts)
-            {
-                Debug.LogFramework("Couldn't find DataHolderString on FishSocket from BiteSocket");
                 return;
-            }
             var wanted = attracts.GetValue();
             foreach (var fish in _rodOwner.fishMovement.individualFishes)
                 if (

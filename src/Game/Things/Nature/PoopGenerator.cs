@@ -51,7 +51,6 @@ public class PoopGenerator : Component
         if (objectToSpawnRigidBody == null)
             return;
         objectToSpawnRigidBody.type = BodyType.Kinematic;
-        Debug.LogFramework("PoopSpawned != null");
     }
 
     /// <summary>Null while a dropping lies at any of the spots.</summary>
@@ -60,7 +59,6 @@ public class PoopGenerator : Component
         if (CheckIfThereIsAnySpawnedItem())
             return null;
         randomArrayIndex = new Randomizer(0, transformToSpawnArray.Length - 1).GetRandom();
-        Debug.LogFramework($"randomIndex : {randomArrayIndex}");
         return transformToSpawnArray[randomArrayIndex];
     }
 

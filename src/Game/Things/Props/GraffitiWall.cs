@@ -51,15 +51,10 @@ public sealed class GraffitiWall : Component
         pictures = new Texture[graffityTextures.Length];
         clickable = Get<Clickable>();
         zone = Get<Zone>();
-        if (clickable == null)
-            Debug.LogFramework("The clickable is null!", this);
-        else
+        if (clickable != null)
             clickable.onPointerHold += Wipe;
         if (zone == null)
-        {
-            Debug.LogFramework("The zone is null!", this);
             return;
-        }
         zone.onDraggableEnter += CanEntered;
         zone.onDraggableDrag += CanDragged;
         zone.onDraggableExit += CanLeft;
@@ -136,15 +131,9 @@ public sealed class GraffitiWall : Component
             return;
         updateTimer++;
         if (box == null)
-        {
-            Debug.LogFramework("No box collider on gameObject", this);
             return;
-        }
         if (eraserTexture == null || brushTexture == null)
-        {
-            Debug.LogFramework("eraserTexture or burshTexture are null!!", this);
             return;
-        }
         brush ??= brushTexture.ReadPixels(PixelsPerUnit);
         eraser ??= eraserTexture.ReadPixels(PixelsPerUnit);
         var wall = GetTexture2D();

@@ -179,10 +179,7 @@ public sealed class DailySkinChanger : SkinBuyHandler
         if (!isDraggable && skin is not { isBought: false, isDelivered: false })
             return;
         if (_checkCanvas == null)
-        {
-            Debug.LogFramework($"{nameof(DailySkinChanger)} No canvas for ");
             return;
-        }
         _checkCanvas.SetActive(true);
         signature.CleanBoard(countdown: true);
         if (!isDraggable)
@@ -223,12 +220,7 @@ public sealed class DailySkinChanger : SkinBuyHandler
         var skin = skins[i];
         itemBought = skin.roomname != "" && skin.skintag != null;
         if (!itemBought)
-        {
-            Debug.LogFramework(
-                $"{nameof(DailySkinChanger)} Error when buying normal skin, missing skintag or roomname {nameof(DailySkinSet)}"
-            );
             return;
-        }
         skin.isBought = true;
         Preferences.Set(PREFERENCE_SKIN_BOUGHT_KEY + i.ToString(CultureInfo.InvariantCulture), 1);
         UnlockItem(skin.skintag, skin.roomname, autosave: true);

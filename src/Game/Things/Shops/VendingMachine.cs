@@ -252,7 +252,6 @@ public sealed class VendingMachine : Component, IStandsInRoom
 
     void FillNow(VendingMachineInstantiatedItems gap)
     {
-        Debug.LogFramework("In instantiate ");
         var column = machineItems[gap.machineIndex];
         var made = column.template.Copy(column.socket.transform, active: false);
         made.transform.Place = gap.defaultPosition;
@@ -277,11 +276,7 @@ public sealed class VendingMachine : Component, IStandsInRoom
     void RoomBeforeSave(Room room)
     {
         while (itemsToInstantiate.Count > 0)
-        {
-            Debug.LogFramework("Before instantiate ");
             FillNow(itemsToInstantiate[0]);
-            Debug.LogFramework("After instantiate ");
-        }
         if (isAnimating)
             Deliver();
         if (coinTween.Running)

@@ -77,27 +77,20 @@ public sealed class BubbleRoomAppHandler : Component
             {
                 if (SearchForBubbleRoom(managerRunner.GetManager<RoomManager>()) is { } room)
                     SetupAndGoToRoom(room);
-                else
-                    Debug.LogFramework("## Bubble type room was not found.");
                 return;
             }
-            Debug.LogFramework($"{app.BundleId} -> info.controller.IsAppInstalled {app.IsAppInstalled}");
             if (app.IsAppInstalled)
                 OpenApp(info);
             else if (canvas == null || canvas.transform.childCount > 0)
                 return;
             else
-            {
-                Debug.LogFramework($"{app.BundleId} -> show popup");
                 GeneratePopup(info, inputData.worldPosition, info.clickable.transform);
-            }
         }
     }
 
     /// <summary>Our room closes with this app, and not before: it stays when the other one can't be opened.</summary>
     void OpenApp(ButtonInfo info)
     {
-        Debug.LogFramework($"{info.controller.BundleId} -> Opening app");
         var rooms = managerRunner.GetManager<RoomManager>();
         rooms.SaveRoom(rooms.CurrentRoom);
         SetGoToRoomInJSON(info);

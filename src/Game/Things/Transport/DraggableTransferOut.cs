@@ -17,7 +17,6 @@ public sealed class DraggableTransferOut : Component
     {
         if (roomSpawnPointReference.gameObject != null)
             Watch(roomSpawnPointReference.gameObject);
-        Debug.LogFramework("OnSubscribe");
         roomSpawnPointReference.OnGuidAdded += Watch; // the room's other scene may come later
         if (actionSpriteAnimator != null)
             actionSpriteAnimator.OnAnimationExecuteEnd += DoorOpened;

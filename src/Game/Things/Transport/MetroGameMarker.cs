@@ -64,7 +64,6 @@ public sealed class MetroGameMarker : Component
         if (appManager.IsAppPublished(destinationGameId))
             return;
         checkDestinationButton.enabled = false;
-        Debug.LogFramework($"{checkDestinationButton.name} {checkDestinationButton.enabled}");
         iconImage.Fade(0.5f);
     }
 

@@ -29,7 +29,6 @@ public sealed class StreetFirstStart : Component
         {
             if (!element.IsFirstUse || !appManager.IsActiveGame(element.GameID))
                 continue;
-            Debug.LogFramework(Device.Current.appIdentifier);
             element.IsFirstUse = false;
             element.OnStart.Invoke();
         }

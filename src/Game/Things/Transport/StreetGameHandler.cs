@@ -8,13 +8,11 @@ public sealed class StreetGameHandler : Component
 
     public void Execute()
     {
-        Debug.LogFramework("Changed to Game3");
         Show(norbel3Activate, norbel3Deactivate);
     }
 
     public void Revert()
     {
-        Debug.LogFramework("Changed to Game2");
         Show(norbel3Deactivate, norbel3Activate);
     }
 
