@@ -20,13 +20,6 @@ public static class Occasions
 
     public static Draggable WhenTapped(this Draggable toy, params ActionBase[] does) => toy.On(toy.Poked(), null, does);
 
-    /// <summary>For components that listen to taps: the slow press of a small child counts as one.</summary>
-    public static Draggable HearsSlowTaps(this Draggable toy)
-    {
-        toy.Get<DraggableTapAnswer>().countsAsTap = true;
-        return toy;
-    }
-
     /// <summary>One tap does it, the next one takes it back.</summary>
     public static Draggable Switches(this Draggable toy, params ActionBase[] does) => toy.Toggles(toy.Poked(), does);
 

@@ -54,7 +54,7 @@ public static class Trucks
         look.Picture(Art.Vehicles.BoxLid.Painted(colour), (0, 1.04f));
         if (hasRibbon)
             look.Picture(Art.Vehicles.BoxBow, (0, 1.04f));
-        it.Draggable(Drop.Wood).IsMadeAnew().HearsSlowTaps();
+        it.Draggable(Drop.Wood).IsMadeAnew();
     }
 
     /// <summary>For a picture that is shown elsewhere as it is, without a tint.</summary>

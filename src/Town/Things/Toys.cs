@@ -148,7 +148,7 @@ public static class Toys
     public static Draggable YoYo(SceneObject it)
     {
         var down = new Curve((0, 0), (0.5f, 1), (1, 0));
-        var yoYo = it.Draggable(Icons.YoYo, 0.56f, Drop.Plastic).HearsSlowTaps().WhenTapped(it.Plays(Sfx.Whee));
+        var yoYo = it.Draggable(Icons.YoYo, 0.56f, Drop.Plastic).WhenTapped(it.Plays(Sfx.Whee));
         it.Add(
             new DraggableActionTransformCurves
             {
@@ -177,7 +177,7 @@ public static class Toys
     /// <summary>It is driven by a remote. If all its wheels stand on something, it begins with a wheelie.</summary>
     public static Draggable RacingCar(SceneObject it)
     {
-        var car = it.Draggable(Icons.RacingCar, 0.78f, Drop.Plastic).HearsSlowTaps().Says(Sfx.ToyCar).ComesWithRemote(Sfx.ToyCar, tilt: -4);
+        var car = it.Draggable(Icons.RacingCar, 0.78f, Drop.Plastic).Says(Sfx.ToyCar).ComesWithRemote(Sfx.ToyCar, tilt: -4);
         var wheels = it.Child("Wheels")
             .Add(
                 new BoxCollider
@@ -196,7 +196,7 @@ public static class Toys
     /// <summary>A locomotive. One tap lets it steam, the next one stops that.</summary>
     public static Draggable Locomotive(SceneObject it)
     {
-        var engine = it.Draggable(Icons.Locomotive, 0.88f, Drop.LightMetal).HearsSlowTaps().Says(Sfx.TrainWhistle);
+        var engine = it.Draggable(Icons.Locomotive, 0.88f, Drop.LightMetal).Says(Sfx.TrainWhistle);
         engine.Look.Put(Effects.Steam, (-0.12f, 0.84f)).loop = true;
         it.Add(new DraggableActionParticleSystemControl { triggerType = TapToggle });
         it.Add(new DraggableActionBaseSaver());
