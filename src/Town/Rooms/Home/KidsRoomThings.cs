@@ -133,7 +133,7 @@ public static class KidsRoomThings
     {
         var tent = it.Standing(Art.Kids.Tipi, shadow: 3.3f);
         var ground = it.Surface((0, 0.14f), width: 1.6f);
-        ground.sceneObject.Add(new LetsPeopleThrough());
+        ground.NotForPeople();
         it.Seat("Seat", (0, 0.5f), width: 1.9f)
             .NotForPets()
             .ReachesUp(1.6f) // as far as the opening

@@ -35,7 +35,7 @@ public static class CoinGames
         };
         var tray = it.Surface((0, Tray), width: 2.6f, name: "Tray");
         tray.sceneObject.Add(new ColliderSetBallVelocityZero());
-        tray.sceneObject.Add(new LetsPeopleThrough());
+        tray.NotForPeople();
         tray.sceneObject.Add(new RollsAside { reach = 1.1f });
         foreach (float x in (ReadOnlySpan<float>)[-1.05f, -0.5f, 0.95f])
             tray.Holds(Toys.Basketball, x);
