@@ -472,7 +472,6 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
         for (int i = 0; i < zones.Count; i++)
         {
             var record = zones[i];
-            BeginHover(record, update);
             OnZoneStay(record, update);
             if (isDrag)
                 OnZoneDrag(record, update);
@@ -486,10 +485,12 @@ public abstract class DraggableBase : SaveableBehaviour, IInput, IBlocker
         record.isFound = true;
         record.OverlapingColliders.Clear();
         record.OverlapingColliders.AddRange(collidersUnder);
-        if (index >= 0)
-            return;
-        zones.Add(record); // first, so that a release during the enter sends the exit
-        OnZoneEnter(record, update);
+        if (index < 0)
+        {
+            zones.Add(record); // first, so that a release during the enter sends the exit
+            OnZoneEnter(record, update);
+        }
+        BeginHover(record, update);
     }
 
     ZoneEventData NewRecord(Zone zone)
