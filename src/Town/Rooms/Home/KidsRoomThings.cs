@@ -321,6 +321,7 @@ public static class KidsRoomThings
     /// <summary>Three hooks for coats and hats.</summary>
     public static Places CoatRail(SceneObject it)
     {
+        it.Add(new HangsOnWall());
         var rail = it.Picture(Art.Kids.CoatRail);
         var hangs = it.Add(
             new Places

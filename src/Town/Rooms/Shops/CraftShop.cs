@@ -52,7 +52,7 @@ public sealed class CraftShop : IRoom
         shelf.Holds(Clothes.Stripes, -0.6f);
         shelf.Holds(Clothes.Star, 0.4f);
         room.Put(PajamaMachine.Machine, (20.16f, 1.26f));
-        var rail = room.Put(KidsRoomThings.CoatRail, (25.16f, 5.4f)).places; // behind whoever stands on the sideboard
+        var rail = room.Put(KidsRoomThings.CoatRail, (25.16f, 5.4f)).places;
         rail[0].Holds(Scarves.Scarf);
         rail[1].Holds(Hats.WoollyHat);
         rail[2].Holds(Scarves.LongGlove);

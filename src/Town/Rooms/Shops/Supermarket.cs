@@ -30,7 +30,6 @@ public sealed class Supermarket : IRoom
 
     static void ColdThings(RoomPlan room)
     {
-        // First, so that they hang behind whoever stands on the shelf.
         room.Put(SupermarketThings.BreadSign, (15.56f, 7.68f));
         room.Put(SupermarketThings.CheeseSign, (19.9f, 7.68f));
         var bread = room.Put(Furniture.Bookshelf, (15.3f, 1.26f)).boards;
