@@ -151,6 +151,13 @@ public sealed class TestRoom : IDisposable
             select line,
         ];
 
+    /// <summary>From the middle of one of these things to the next, at least.</summary>
+    public static float Apart(params IEnumerable<string> things)
+    {
+        float[] places = [.. things.Select(static thing => Things.Find(thing).transform.Place.X).Order()];
+        return places.Zip(places.Skip(1), static (left, right) => right - left).Min();
+    }
+
     /// <summary>Above the room, where the sets of other shows wait.</summary>
     public static bool IsOutOfSight(Rect place) => place.Bottom > ManagerRunner.Find<RoomManager>().CurrentRoom.UpperLimit;
 

@@ -65,8 +65,11 @@ public class BalloonTests
         {
             room.Put(People.Hana, (7, 0.6f));
             room.Put(Balloons.CoralBalloon, (7, 2));
+            room.Put(Food.Apple, (9, 0.3f));
         });
-        Things.Find<Draggable>("CoralBalloon").FallBesideOthers();
+        var hand = Things.Find<CharacterController>("Hana").socketData.handLeft;
+        hand.HoldMe(Things.Find("CoralBalloon"));
+        hand.HoldMe(Things.Find("Apple"));
         room.Run(5);
         Assert.That(Place("CoralBalloon").X, Is.EqualTo(7).Within(1));
     }

@@ -14,6 +14,9 @@ static class Doorways
     static Rect? ZoneOf(RoomNavigator door) =>
         door.sceneObject.Below<Zone>(inactive: true) is { } zone && zone.Get<Collider>() is { } area ? area.Bounds : null;
 
+    /// <summary>Whatever stands there is in a door's way.</summary>
+    public static Rect[] ZonesOf(RoomPlan plan) => [.. Of(plan.root).Select(ZoneOf).OfType<Rect>()];
+
     /// <summary>A spawn point that the author placed for the same room is left to do the job.</summary>
     public static void AddSpawnPoints(RoomPlan plan, SceneObject floor)
     {
@@ -64,7 +67,7 @@ static class Doorways
                 );
         }
         foreach (var point in plan.root.AllBelow<RoomSpawnPoint>(inactive: true))
-            if (IsInTheWay(plan, point.transform.Place))
+            if (Array.Exists(doors, door => IsInTheWay(door, point.transform.Place)))
                 yield return (point.sceneObject, "arrivals would stand in a door's zone and couldn't be lifted back through it");
     }
 
@@ -118,9 +121,6 @@ static class Doorways
         found.Remove(from);
         return found;
     }
-
-    /// <summary>Whether somebody who stands here would touch the zone of any door of the room.</summary>
-    public static bool IsInTheWay(RoomPlan plan, Vector2 feet) => Array.Exists(Of(plan.root), door => IsInTheWay(door, feet));
 
     /// <summary>Whether somebody who stands here would touch the door's zone.</summary>
     static bool IsInTheWay(RoomNavigator door, Vector2 feet)

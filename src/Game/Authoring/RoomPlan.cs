@@ -66,6 +66,9 @@ public sealed class RoomPlan
     /// <summary>Only for the street: whose stretch is where.</summary>
     public StreetRoom.RoomSettingOverride[] Stretches = [];
 
+    /// <summary>Where something is held to pass a door.</summary>
+    internal Rect[] DoorZones => field ??= Doorways.ZonesOf(this);
+
     /// <summary>Rooms are found and saved by this name.</summary>
     public string Name => root.name;
 

@@ -106,7 +106,7 @@ public static class Props
         var whole = look.Picture(Art.Living.Vase, tint: Palette.CoralLight);
         var vase = it.Draggable(Drop.Glass).Says(Sfx.Clink);
         var breaker = vase.Breaks(whole, look.Picture(Art.Living.VaseBroken, tint: Palette.CoralLight), Sfx.Shatter);
-        breaker.BreakStarted.Calls(neck.TryToRemoveAll, true, true);
+        breaker.BreakStarted.Calls(neck.Spill);
         vase.respawnInterval = 4;
         neck.Holds(Plants.Tulip);
         return vase;

@@ -49,8 +49,7 @@ public sealed class Norbel3ConveyorBeltStarter : Component
         if (good != null)
         {
             Forget(good);
-            good.IsLetGo = true;
-            good.BeginFall();
+            good.LetGo();
         }
         StopAnimation();
     }

@@ -290,7 +290,7 @@ public sealed class ConveyorBelt : Component
                 break;
             case ConveyorEndBehaviour.DROP:
                 Release(item);
-                item.FallBesideOthers();
+                item.BeginFall();
                 break;
             case ConveyorEndBehaviour.RECEIVE:
                 Release(item);

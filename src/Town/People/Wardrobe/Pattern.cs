@@ -103,7 +103,6 @@ public sealed class Pattern(SceneObject it, Outfit outfit, int order)
             pregnant.pregnantTransform = outfit.torso[^1].renderer.transform;
             it.Add(new PregnantOutfitSaver());
         }
-        it.Add(new TossedAside());
         return outfit;
     }
 

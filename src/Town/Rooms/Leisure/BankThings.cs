@@ -76,8 +76,8 @@ public static class BankThings
         Socket low = Twig("Low twig", (-0.26f, 1.92f)),
             high = Twig("High twig", (0.3f, 1.6f));
         var shaken = plant.Get<Clickable>().pointerDown;
-        shaken.Calls(low.TryToRemoveAll, true, true);
-        shaken.Calls(high.TryToRemoveAll, true, true);
+        shaken.Calls(low.Spill);
+        shaken.Calls(high.Spill);
         return plant;
 
         Socket Twig(string name, (float, float) at)

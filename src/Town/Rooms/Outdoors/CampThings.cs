@@ -212,7 +212,7 @@ public static class CampThings
         var air = it.Slot("Air", default, [Tags.Meadow]);
         (air.maxAcceptedItems, air.zone.zoneCollider.enabled) = (-1, false);
         (air.receiveData.snapAxisX, air.receiveData.snapAxisY) = (ReceiveData.SnapAxisMode.None, ReceiveData.SnapAxisMode.None);
-        air.handlerReceived.Calls(air.TryToRemoveAll, true, true);
+        air.handlerReceived.Calls(air.Spill);
         return it.Add(
             new Nb20InsectSpawner
             {

@@ -36,6 +36,15 @@ public sealed class DraggableFallCollidersModule : DraggableFallCollidersModuleB
         draggable.IgnoredColliders.Clear();
     }
 
+    /// <summary>Lets its next fall, or the one that has just begun, pass the furniture in this area.</summary>
+    public void PassFurnitureIn(Rect area)
+    {
+        var hits = new Hits();
+        foreach (var hit in Physics.InBox(area.Middle, area.Size, 0, hits, 1 << Layers.NonFloor, triggers: false))
+            if (!draggable.transform.IsBelow(hit.Collider.transform))
+                Ignore(hit.Collider);
+    }
+
     bool AttachToSurface()
     {
         foreach (var own in draggable.sceneObject.AllBelow<PlacementCollider>(inactive: true))

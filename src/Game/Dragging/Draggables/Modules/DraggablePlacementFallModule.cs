@@ -34,15 +34,20 @@ public sealed class DraggablePlacementFallModule : DraggablePlacementFallModuleB
         Body.type = BodyType.Dynamic;
         Body.Stop();
         Throw();
-        draggable.IsLetGo = true;
         draggable.DispatchOnDroppedInAir();
-        if (other == null)
-            draggable.BeginFall();
-        else if (other.Get<Zone>() is { } zone)
-            draggable.BeginFall(draggable.GetCollidersToIgnore(zone, 10, "L_FLOOR"));
-        else
-            draggable.BeginFall([other.draggableCollider]);
+        draggable.LetGo(
+            other == null ? []
+            : other.Get<Zone>() is { } zone ? draggable.GetCollidersToIgnore(zone, 10, "L_FLOOR")
+            : [other.draggableCollider]
+        );
+        if (IsOverItsUse())
+            draggable.LandBesideOthers();
     }
+
+    /// <summary>Whether it was held over something that uses it and gives it back, such as a tube over a funnel: nobody chose the spot below.</summary>
+    bool IsOverItsUse() =>
+        draggable.Get<DraggableSocketHandler>() is { } handler
+        && blockersUnder.Exists(under => under is Zone zone && zone.Get<Socket>() is { } user && handler.OnlyHoverAndDontReceive(user));
 
     /// <summary>Only a quick upward swipe throws.</summary>
     void Throw()
