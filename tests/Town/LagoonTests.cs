@@ -185,6 +185,7 @@ public class LagoonTests
         Func<SceneObject, Draggable>[] keys = [SeaKeys.AnemoneKey, SeaKeys.CoralKey, SeaKeys.SofaKey, SeaKeys.OrganKey, SeaKeys.HammockKey];
         for (int i = 0; i < keys.Length; i++)
             room.Put(keys[i], (2 + i, 0.4f));
+        room.Put(ReefPeople.Sailor, (9, 0.44f)); // his hand is before the last lock
     }
 
     [Test]
@@ -195,7 +196,7 @@ public class LagoonTests
         string[] keys = ["AnemoneKey", "CoralKey", "SofaKey", "OrganKey", "HammockKey"];
         for (int i = 0; i < keys.Length; i++)
         {
-            room.Finger.Drag(keys[i], $"SeaChest/Lock {i + 1}");
+            room.Finger.Drag(Things.Find(keys[i]), Things.Find($"SeaChest/Lock {i + 1}").transform.Place - new Vector2(0, 0.4f)); // small hands let go low
             room.Run(0.5f);
             string lid =
                 i == 4 ? "Open"
@@ -314,7 +315,7 @@ public class LagoonTests
         room.Run(3);
         var gifts = Things.All.Where(static thing => thing.Has<DailyGiftDraggableOndrel>()).ToList();
         Assert.That(gifts, Has.Count.EqualTo(7));
-        for (float x = 27; gifts.Count > 0; x++)
+        for (float x = 15; gifts.Count > 0; x++)
         {
             var next = gifts.Find(static gift => Player.CanReach(gift, out _, out _));
             Assert.That(next, Is.Not.Null, $"{gifts.Count} can't be reached");

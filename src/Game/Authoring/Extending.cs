@@ -111,6 +111,13 @@ public static class Extending
         return toy;
     }
 
+    /// <summary>Sockets with this tag take it, whoever stands before them with an empty hand.</summary>
+    public static Draggable Opens(this Draggable key, SocketTag keyhole)
+    {
+        key.sceneObject.Add(new Unlocks { keyhole = keyhole });
+        return key.Fits(keyhole);
+    }
+
     /// <summary>Nobody holds it in the hand, however small it is.</summary>
     public static Draggable NotForHands(this Draggable toy) =>
         toy.FitsNo(SocketTagValues.CHARACTER_HAND_LEFT, SocketTagValues.CHARACTER_HAND_RIGHT);
