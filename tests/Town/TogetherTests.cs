@@ -58,13 +58,19 @@ public class TogetherTests
         Assert.That(log.Take(), Has.One.EndsWith(".poked").And.None.EndsWith(".onRemovedFromSocket"));
     }
 
-    [Test]
-    public void Nobody_takes_the_tea_before_them_because_a_small_finger_trembled_on_it()
+    [TestCase("Cafe", "Table/Surface/1/Tea", TestName = "Nobody takes the tea before them because a small finger trembled on it")]
+    [TestCase("Closet", "Santa", TestName = "A small finger that trembles on Santa takes him out of no corner")]
+    [TestCase("Garden", "Sunflower", TestName = "A small finger that trembles on a sunflower picks none")]
+    public void A_small_finger_that_trembles_moves_nothing(string where, string thing)
     {
-        using var room = TestRoom.Open(Town.Cafe.Build);
-        var tea = Things.Find("Table/Surface/1/Tea");
-        room.TapTrembling(tea);
-        Assert.That(Things.PathOf(tea), Does.Contain("Table/Surface"));
+        using var room = TestRoom.Open(TestRoom.Called(where));
+        room.Run(1);
+        var toy = Things.Find(thing);
+        var (holder, place) = (toy.transform.parent, toy.transform.Place);
+        room.TapTrembling(toy);
+        room.Run(1);
+        Assert.That(toy.transform.parent, Is.EqualTo(holder));
+        Assert.That(Vector2.Distance(toy.transform.Place, place), Is.LessThan(0.05f));
     }
 
     [Test]

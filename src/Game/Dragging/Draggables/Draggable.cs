@@ -155,9 +155,8 @@ public sealed class Draggable : DraggableBase
         LockToCursorModule.HandlePositionLockPointerHold(worldPosition, pointerIndex);
         var delta = worldPosition - lastPointerPosition;
         SmoothedDelta = Vector2.Lerp(SmoothedDelta, delta, 0.4f);
-        // A small finger that trembles while it taps takes nothing out of its socket.
-        bool clings = MayBePoke && Get<SocketHandlerBase>() is { InSocket: true };
-        bool isDrag = delta.Length() > (clings ? TrembleDistance : DragThreshold);
+        // A small finger that trembles while it taps picks nothing up.
+        bool isDrag = delta.Length() > (IsOnlyTouched ? TrembleDistance : DragThreshold);
         SendZoneEvents(worldPosition, pointerID, pointerIndex, isDrag, isDrag ? delta : default, this);
         if (isDrag && isInHand)
         {
