@@ -181,6 +181,9 @@ public sealed class Norbel11_RoboChef : Component
 
     public void DisableCookClickableCollider() => cookClickable.clickableCollider.enabled = false;
 
+    /// <summary>For the end of an animation, after which nothing is left to do.</summary>
+    public void AnimationDefaultEnded() { }
+
     /// <summary>What was cooked is gone when the tray comes out of the stove again.</summary>
     void StoveIsBack()
     {
