@@ -155,8 +155,9 @@ public sealed class Draggable : DraggableBase
         LockToCursorModule.HandlePositionLockPointerHold(worldPosition, pointerIndex);
         var delta = worldPosition - lastPointerPosition;
         SmoothedDelta = Vector2.Lerp(SmoothedDelta, delta, 0.4f);
-        // A small finger that trembles while it taps picks nothing up.
-        bool isDrag = delta.Length() > (IsOnlyTouched ? TrembleDistance : DragThreshold);
+        // A small finger that trembles while it taps picks up nothing that rests.
+        bool clings = IsOnlyTouched && draggableRigidbody2D.type == BodyType.Kinematic;
+        bool isDrag = delta.Length() > (clings ? TrembleDistance : DragThreshold);
         SendZoneEvents(worldPosition, pointerID, pointerIndex, isDrag, isDrag ? delta : default, this);
         if (isDrag && isInHand)
         {
