@@ -53,9 +53,9 @@ public class TogetherTests
             plan.Put(People.Leo, (23, 0.4f)).socketData.handLeft.Holds(Toys.YoYo);
         });
         var toy = Things.Find<Draggable>(thing);
-        var log = new EventLog(toy.Get<DraggableTapAnswer>(), toy.Get<SocketHandlerBase>());
+        var log = new EventLog(toy, toy.Get<SocketHandlerBase>());
         room.TapTrembling(toy.sceneObject);
-        Assert.That(log.Take(), Has.One.EndsWith(".poked").And.None.EndsWith(".onRemovedFromSocket"));
+        Assert.That(log.Take(), Has.One.EndsWith(".pointerTap").And.None.EndsWith(".onRemovedFromSocket"));
     }
 
     [Test]
