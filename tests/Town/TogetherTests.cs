@@ -58,13 +58,29 @@ public class TogetherTests
         Assert.That(log.Take(), Has.One.EndsWith(".pointerTap").And.None.EndsWith(".onRemovedFromSocket"));
     }
 
-    [Test]
-    public void Nobody_takes_the_tea_before_them_because_a_small_finger_trembled_on_it()
+    [TestCase("Tea")]
+    [TestCase("Shortcake")]
+    public void Nobody_takes_or_eats_what_stands_before_them_because_a_small_finger_trembled_on_it(string food)
     {
         using var room = TestRoom.Open(Town.Cafe.Build);
-        var tea = Things.Find("Table/Surface/1/Tea");
-        room.TapTrembling(tea);
-        Assert.That(Things.PathOf(tea), Does.Contain("Table/Surface"));
+        var served = Things.Find("Table/Surface/1/" + food);
+        room.TapTrembling(served);
+        Assert.That((Things.PathOf(served), served.Get<FoodItem>() is { IsFull: false }), Is.EqualTo(($"Cafe/Table/Surface/1/{food}", false)));
+    }
+
+    [Test]
+    public void Nobody_takes_the_book_before_them_because_a_small_finger_trembled_on_it()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(People.Amina, (4, 0.4f));
+            room.Put(LibraryThings.PinkBook, (4, 0.3f));
+        });
+        var book = Things.Find("PinkBook");
+        room.TapTrembling(book);
+        Assert.That(book.Get<SocketHandlerBase>().InSocket, Is.False);
+        room.Finger.Drag(book, book.transform.Place + new Vector2(0, 0.5f));
+        Assert.That(book.Get<SocketHandlerBase>().InSocket, "let go there, she takes it");
     }
 
     [Test]

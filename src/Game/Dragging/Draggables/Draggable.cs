@@ -108,8 +108,8 @@ public sealed class Draggable : DraggableBase
     /// <summary>Whether the finger has gone further than it trembles.</summary>
     public bool IsCarried { get; private set; }
 
-    /// <summary>So far, the finger may only want to tap it. See <see cref="SmallFingers"/>.</summary>
-    public bool MayBeTap => !IsCarried && Time.Now - pointerDownTime <= SmallFingers.LongestTapOfToy;
+    /// <summary>So far, a small finger may only want to tap it.</summary>
+    public bool MayBeTap => takesSlowPresses && !IsCarried && Time.Now - pointerDownTime <= SmallFingers.LongestTapOfToy;
 
     /// <summary>If it were let go now, it would stay where it rests.</summary>
     internal bool IsOnlyTouched => MayBeTap && transform.parent != null;
@@ -226,7 +226,7 @@ public sealed class Draggable : DraggableBase
             return;
         grabPoint = null;
         bool isQuick = !wasDragged && Time.Now - pointerDownTime < TapBias,
-            isTap = !skipNextTap && (isQuick || takesSlowPresses && MayBeTap && !discarded);
+            isTap = !skipNextTap && (isQuick || MayBeTap && !discarded);
         wasDragged |= skipNextTap;
         skipNextTap = false;
         if (wasDragged)

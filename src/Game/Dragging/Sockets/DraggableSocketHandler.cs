@@ -247,7 +247,7 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
         SocketBase current = null;
         onOverSocketStay += (socket, zone, by) =>
         {
-            if (current is not null || !kind(socket)) // also one that is gone is left first
+            if (current is not null || by.draggable.MayBeTap || !kind(socket)) // also one that is gone is left first
                 return;
             current = socket;
             entered(socket, zone, by);
