@@ -92,6 +92,20 @@ public class DraggableTests
     }
 
     [Test]
+    public void Caught_in_the_air_by_a_finger_that_hardly_moves()
+    {
+        Press();
+        room.Finger.Move(new(3, 5), 0.2f);
+        room.Finger.Release();
+        room.Run(0.2f);
+        var there = bear.draggableCollider.Bounds.Middle;
+        room.Finger.Press(there);
+        room.Finger.Move(there + new Vector2(0.05f, 0), 0.1f);
+        room.Run(0.3f);
+        Assert.That(bear.draggableCollider.Bounds.Middle.Y, Is.EqualTo(there.Y).Within(0.2f));
+    }
+
+    [Test]
     public void Held_without_moving()
     {
         Press();

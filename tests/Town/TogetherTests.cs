@@ -65,7 +65,10 @@ public class TogetherTests
         using var room = TestRoom.Open(Town.Cafe.Build);
         var served = Things.Find("Table/Surface/1/" + food);
         room.TapTrembling(served);
-        Assert.That((Things.PathOf(served), served.Get<FoodItem>() is { IsFull: false }), Is.EqualTo(($"Cafe/Table/Surface/1/{food}", false)));
+        Assert.That(
+            (Things.PathOf(served), served.Get<FoodItem>() is { IsFull: false }),
+            Is.EqualTo(($"Cafe/Table/Surface/1/{food}", false))
+        );
     }
 
     [Test]
@@ -81,6 +84,19 @@ public class TogetherTests
         Assert.That(book.Get<SocketHandlerBase>().InSocket, Is.False);
         room.Finger.Drag(book, book.transform.Place + new Vector2(0, 0.5f));
         Assert.That(book.Get<SocketHandlerBase>().InSocket, "let go there, she takes it");
+    }
+
+    [TestCase("Closet", "Santa", TestName = "A small finger that trembles on Santa takes him out of no corner")]
+    public void A_small_finger_that_trembles_moves_nothing(string where, string thing)
+    {
+        using var room = TestRoom.Open(TestRoom.Called(where));
+        room.Run(1);
+        var toy = Things.Find(thing);
+        var (holder, place) = (toy.transform.parent, toy.transform.Place);
+        room.TapTrembling(toy);
+        room.Run(1);
+        Assert.That(toy.transform.parent, Is.EqualTo(holder));
+        Assert.That(Vector2.Distance(toy.transform.Place, place), Is.LessThan(0.05f));
     }
 
     [Test]

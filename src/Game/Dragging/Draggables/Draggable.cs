@@ -111,8 +111,8 @@ public sealed class Draggable : DraggableBase
     /// <summary>So far, a small finger may only want to tap it.</summary>
     public bool MayBeTap => takesSlowPresses && !IsCarried && Time.Now - pointerDownTime <= SmallFingers.LongestTapOfToy;
 
-    /// <summary>If it were let go now, it would stay where it rests.</summary>
-    internal bool IsOnlyTouched => MayBeTap && transform.parent != null;
+    /// <summary>If it were let go now, it would stay where it rests. What flies or falls is caught at once.</summary>
+    internal bool IsOnlyTouched => MayBeTap && transform.parent != null && draggableRigidbody2D.type == BodyType.Kinematic;
 
     /// <summary>Not when another socket has eaten it a moment ago, nor when a small finger only trembled on it.</summary>
     internal bool MayBeTaken => !isRespawning && !(isInHand && MayBeTap);
@@ -155,9 +155,8 @@ public sealed class Draggable : DraggableBase
         LockToCursorModule.HandlePositionLockPointerHold(worldPosition, pointerIndex);
         var delta = worldPosition - lastPointerPosition;
         SmoothedDelta = Vector2.Lerp(SmoothedDelta, delta, 0.4f);
-        // A small finger that trembles while it taps takes nothing out of its socket.
-        bool clings = MayBeTap && Get<SocketHandlerBase>() is { InSocket: true };
-        bool isDrag = delta.Length() > (clings ? SmallFingers.TrembleDistanceWithToy : DragThreshold);
+        // A small finger that trembles while it taps picks nothing up.
+        bool isDrag = delta.Length() > (IsOnlyTouched ? SmallFingers.TrembleDistanceWithToy : DragThreshold);
         SendZoneEvents(worldPosition, pointerID, pointerIndex, isDrag, isDrag ? delta : default, this);
         if (isDrag && isInHand)
         {

@@ -310,14 +310,12 @@ public abstract class DraggableBase : SaveableBehaviour<DraggableBase.State>, II
     {
         pointerDown.Invoke();
         onPointerDown.Raise(new(worldPosition, pointerIndex, this));
-        GamePlayLogger.LogMessage($"Draggable OnPointerDown: {name}");
     }
 
     public virtual void OnPointerUp(Vector2 worldPosition, int pointerIndex, bool isTap, bool discarded)
     {
         pointerUp.Invoke();
         onPointerUp.Raise(new(worldPosition, pointerIndex, isTap, discarded, this));
-        GamePlayLogger.LogMessage($"Draggable OnPointerUp: {name}");
     }
 
     public virtual void OnPointerHold(Vector2 worldPosition, int pointerIndex) =>
@@ -329,11 +327,8 @@ public abstract class DraggableBase : SaveableBehaviour<DraggableBase.State>, II
     public virtual void OnPointerDrag(Vector2 worldPosition, int pointerIndex, Vector2 delta) =>
         onPointerDrag.Raise(new(worldPosition, delta, pointerIndex, this));
 
-    public virtual void OnPointerTap(Vector2 worldPosition, int pointerIndex)
-    {
+    public virtual void OnPointerTap(Vector2 worldPosition, int pointerIndex) =>
         onPointerTap.Raise(new(worldPosition, pointerIndex, true, false, this));
-        GamePlayLogger.LogMessage($"Draggable OnPointerTap: {name}");
-    }
 
     public virtual void DispatchPlacedOnGround(PlacementCollider placementCollider) => OnPlacedOnGround.Raise(placementCollider);
 
