@@ -44,6 +44,36 @@ public class IceCreamShopTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void A_jelly_that_nobody_took_makes_room_for_the_next_one()
+    {
+        using var room = TestRoom.Open(Jelly);
+        room.Finger.Tap("JellyMachine/candy-button-off");
+        room.Run(6);
+        Carry(room, "Banana", new(4, 1.7f));
+        room.Finger.Tap("JellyMachine/candy-button-off");
+        room.Run(4);
+        Assert.That(Jellies, Has.Length.EqualTo(2));
+        Assert.That(Things.Find<Socket>("Look/Sweet").Count, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void Fruit_waits_for_the_next_dish_when_somebody_takes_it_away()
+    {
+        using var room = TestRoom.Open(Jelly);
+        room.Finger.Tap("JellyMachine/candy-button-off");
+        room.Run(1);
+        var dish = Things.Find("JellyMachine/Dish/Dish");
+        Carry(room, "JellyMachine/Dish/Dish", new(1.5f, 0.4f));
+        room.Run(5);
+        Assert.That(Things.Find<SweetDispenser>().FoodSocket.Count, Is.EqualTo(2));
+        room.Finger.Drag(dish, Things.Find("JellyMachine/Dish").transform.Place + new Vector2(0, 0.3f));
+        room.Run(0.5f);
+        room.Finger.Tap("JellyMachine/candy-button-off");
+        room.Run(5);
+        Assert.That(Jellies, Has.Length.EqualTo(1));
+    }
+
     static void Smoothies(RoomPlan room)
     {
         room.Put(IceCreamMachines.Blender, (4, 1.3f));

@@ -145,8 +145,7 @@ public sealed class Norbel11_RoboChef : Component
     {
         currentFoodsInSockets.Sort();
         var dish = FindFinalProduct();
-        if (SocketToSpawnFinalProduct.Count > 0)
-            return;
+        SocketToSpawnFinalProduct.Spill(); // whatever nobody has taken yet
         _isGoodFood = dish != null;
         var made = (_isGoodFood ? dish : badCookedFood[World.Random.Next(2)]).Copy(SocketToSpawnFinalProduct.transform);
         made.transform.localPosition = Vector3.Zero;
