@@ -62,6 +62,7 @@ public static class Handling
             {
                 dropSound = sound,
                 throwScale = ThrowScale,
+                takesSlowPresses = true,
                 sortingGroup = it.Get<SortingGroup>() ?? it.Add(new SortingGroup { sortingLayer = SortingLayer.Interactive }),
                 draggableRigidbody2D = it.Add(
                     new Body

@@ -9,12 +9,12 @@ public sealed class Draggable : DraggableBase
     const float ParkingDistance = 5000,
         ParkingHeight = 500;
 
-    const float LongestPokeSeconds = 0.6f,
-        TrembleDistance = 0.15f;
-
     const int HeldOrder = 32000;
 
     static readonly Curve easeInOut = new((0, 0), (1, 1));
+
+    /// <inheritdoc cref="Clickable.takesSlowPresses"/>
+    public bool takesSlowPresses;
 
     /// <summary>Its first part, with all its pictures: that one leans, hides and comes back.</summary>
     public SceneObject Look => transform.Child(0).sceneObject;
@@ -108,14 +108,14 @@ public sealed class Draggable : DraggableBase
     /// <summary>Whether the finger has gone further than it trembles.</summary>
     public bool IsCarried { get; private set; }
 
-    /// <summary>Small fingers press long and tremble: so far, this one may only want to touch it.</summary>
-    public bool MayBePoke => !IsCarried && Time.Now - pointerDownTime <= LongestPokeSeconds;
+    /// <summary>So far, a small finger may only want to tap it.</summary>
+    public bool MayBeTap => takesSlowPresses && !IsCarried && Time.Now - pointerDownTime <= SmallFingers.LongestTapOfToy;
 
-    /// <summary>If it were let go now, it would stay where it rests.</summary>
-    internal bool IsOnlyTouched => MayBePoke && transform.parent != null;
+    /// <summary>If it were let go now, it would stay where it rests. What flies or falls is caught at once.</summary>
+    internal bool IsOnlyTouched => MayBeTap && transform.parent != null && draggableRigidbody2D.type == BodyType.Kinematic;
 
     /// <summary>Not when another socket has eaten it a moment ago, nor when a small finger only trembled on it.</summary>
-    internal bool MayBeTaken => !isRespawning && !(isInHand && MayBePoke);
+    internal bool MayBeTaken => !isRespawning && !(isInHand && MayBeTap);
 
     public override void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
@@ -156,7 +156,7 @@ public sealed class Draggable : DraggableBase
         var delta = worldPosition - lastPointerPosition;
         SmoothedDelta = Vector2.Lerp(SmoothedDelta, delta, 0.4f);
         // A small finger that trembles while it taps picks nothing up.
-        bool isDrag = delta.Length() > (IsOnlyTouched ? TrembleDistance : DragThreshold);
+        bool isDrag = delta.Length() > (IsOnlyTouched ? SmallFingers.TrembleDistanceWithToy : DragThreshold);
         SendZoneEvents(worldPosition, pointerID, pointerIndex, isDrag, isDrag ? delta : default, this);
         if (isDrag && isInHand)
         {
@@ -171,7 +171,7 @@ public sealed class Draggable : DraggableBase
 
         if (cameraMovementModule is null)
             (cameraMovementModule = new()).Initialize(this, ManagerRunner.Find<RoomManager>());
-        else if (wasDragged && !MayBePoke) // a touch of a thing at the edge of the view slides nothing
+        else if (wasDragged && !MayBeTap) // a touch of a thing at the edge of the view slides nothing
             cameraMovementModule.MoveCamera();
     }
 
@@ -180,7 +180,7 @@ public sealed class Draggable : DraggableBase
     {
         if (!wasDragged && delta != Vector2.Zero)
             PickUp(worldPosition, pointerID, pointerIndex, delta);
-        IsCarried |= Vector2.Distance(worldPosition, pressPosition) > TrembleDistance;
+        IsCarried |= Vector2.Distance(worldPosition, pressPosition) > SmallFingers.TrembleDistanceWithToy;
         OnPointerDrag(worldPosition, pointerIndex, delta);
     }
 
@@ -224,18 +224,19 @@ public sealed class Draggable : DraggableBase
         if (ignoredFingers.Remove(pointerID) || !enabled || IsLeaving)
             return;
         grabPoint = null;
-        bool isTap = !skipNextTap && !wasDragged && Time.Now - pointerDownTime < TapBias;
+        bool isQuick = !wasDragged && Time.Now - pointerDownTime < TapBias,
+            isTap = !skipNextTap && (isQuick || MayBeTap && !discarded);
         wasDragged |= skipNextTap;
         skipNextTap = false;
+        if (wasDragged)
+            Drop(worldPosition, discarded);
         if (isTap)
             Tap(worldPosition, pointerIndex);
-        else if (wasDragged)
-            Drop(worldPosition, discarded);
 
         OnPointerUp(worldPosition, pointerIndex, isTap, discarded);
         isInHand = false;
         EndHover();
-        if (!isTap && !isRespawning && !IsLeaving)
+        if ((wasDragged || !isTap) && !isRespawning && !IsLeaving)
             PlaceAfterRelease(worldPosition, pointerID, pointerIndex, discarded);
     }
 

@@ -457,6 +457,7 @@ public abstract class DraggableBase : SaveableBehaviour<DraggableBase.State>, II
         for (int i = 0; i < zones.Count; i++)
         {
             var record = zones[i];
+            BeginHover(record, update);
             OnZoneStay(record, update);
             if (isDrag)
                 OnZoneDrag(record, update);
@@ -470,12 +471,10 @@ public abstract class DraggableBase : SaveableBehaviour<DraggableBase.State>, II
         record.isFound = true;
         record.OverlapingColliders.Clear();
         record.OverlapingColliders.AddRange(collidersUnder);
-        if (index < 0)
-        {
-            zones.Add(record); // first, so that a release during the enter sends the exit
-            OnZoneEnter(record, update);
-        }
-        BeginHover(record, update);
+        if (index >= 0)
+            return;
+        zones.Add(record); // first, so that a release during the enter sends the exit
+        OnZoneEnter(record, update);
     }
 
     ZoneEventData NewRecord(Zone zone)

@@ -55,6 +55,7 @@ public class Zone : Component, IBlocker, IComparable<Zone>
 
     /// <summary>
     /// Like <see cref="onHover"/> and its end, but for one thing of a kind at a time: the first that is held there, and when that has gone, the next.
+    /// What a small finger only taps isn't held.
     /// </summary>
     public void OneAtATime(
         Predicate<Draggable> kind,
@@ -65,7 +66,7 @@ public class Zone : Component, IBlocker, IComparable<Zone>
         Draggable current = null;
         onDraggableStay += (zone, by) =>
         {
-            if (current != null || !by.draggable.IsInHand || !kind(by.draggable))
+            if (current != null || !by.draggable.IsInHand || by.draggable.MayBeTap || !kind(by.draggable))
                 return;
             current = by.draggable;
             came(zone, by);

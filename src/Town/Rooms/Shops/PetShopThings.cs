@@ -119,7 +119,7 @@ public static partial class PetShopThings
     public static Draggable HungrySnail(SceneObject it)
     {
         var snail = it.Draggable(Icons.Snail, 0.72f).Alive().Says(Sfx.Crunch);
-        snail.Tells(snail.Poked(), CatGrass, (PlantReset grass) => grass.TotalPlnatReset());
+        snail.Tells(snail.pointerTap, CatGrass, (PlantReset grass) => grass.TotalPlnatReset());
         return snail;
     }
 
