@@ -93,7 +93,7 @@ public class DraggableTests
     }
 
     [TestCase(0.3f)]
-    [TestCase(1.2f, TestName = "Follows a slow pull without a jump, also of a small child")]
+    [TestCase(1.2f)]
     public void Follows_a_slow_pull_without_a_jump(float seconds)
     {
         Press();
