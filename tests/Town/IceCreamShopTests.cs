@@ -57,21 +57,29 @@ public class IceCreamShopTests
         Assert.That(Things.Find<Socket>("Look/Sweet").Count, Is.EqualTo(1));
     }
 
-    [Test]
-    public void Fruit_waits_for_the_next_dish_when_somebody_takes_it_away()
+    [TestCase("JellyMachine")]
+    [TestCase("FizzTap")]
+    public void Fruit_waits_for_the_next_dish_or_glass_when_somebody_takes_it_away(string machine)
     {
-        using var room = TestRoom.Open(Jelly);
-        room.Finger.Tap("JellyMachine/candy-button-off");
+        using var room = TestRoom.Open(static room =>
+        {
+            Jelly(room);
+            room.Put(IceCreamMachines.FizzTap, (11, 1.3f));
+        });
+        var mixes = Things.Find(machine).Get<SweetDispenser>();
+        room.Finger.Drag(Things.Find("Banana"), mixes.FoodSocket.transform.Place + new Vector2(0, 0.3f));
         room.Run(1);
-        var dish = Things.Find("JellyMachine/Dish/Dish");
-        Carry(room, "JellyMachine/Dish/Dish", new(1.5f, 0.4f));
-        room.Run(5);
-        Assert.That(Things.Find<SweetDispenser>().FoodSocket.Count, Is.EqualTo(2));
-        room.Finger.Drag(dish, Things.Find("JellyMachine/Dish").transform.Place + new Vector2(0, 0.3f));
+        int fruit = mixes.FoodSocket.Count;
+        var vessel = mixes.FillSocket.ElementAt(0).sceneObject;
+        room.Finger.Tap(mixes.StartProcess.sceneObject);
+        room.Finger.Drag(vessel, new Vector2(1.5f, 0.4f));
+        room.Run(7);
+        Assert.That(mixes.FoodSocket.Count, Is.EqualTo(fruit).And.Positive);
+        room.Finger.Drag(vessel, mixes.FillSocket.transform.Place + new Vector2(0, 0.3f));
         room.Run(0.5f);
-        room.Finger.Tap("JellyMachine/candy-button-off");
-        room.Run(5);
-        Assert.That(Jellies, Has.Length.EqualTo(1));
+        room.Finger.Tap(mixes.StartProcess.sceneObject);
+        room.Run(7);
+        Assert.That(mixes.FoodSocket.Count, Is.Zero);
     }
 
     static void Smoothies(RoomPlan room)
