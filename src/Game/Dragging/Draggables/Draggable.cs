@@ -23,7 +23,7 @@ public sealed class Draggable : DraggableBase
         pressPosition;
     int finger;
 
-    /// <summary>Where the finger really was at the press; null when code simulates one.</summary>
+    /// <summary>Where the finger really was at the press, seen from this; null when code simulates one.</summary>
     Vector2? grabPoint;
 
     /// <summary>How far the finger has moved without it, while that could still be a tap.</summary>
@@ -129,7 +129,7 @@ public sealed class Draggable : DraggableBase
         }
         ignoredFingers.Remove(pointerID);
         finger = pointerID;
-        grabPoint = FingerPosition(pointerID);
+        grabPoint = FingerPosition(pointerID) - transform.Place;
         lastPointerPosition = pressPosition = worldPosition;
         leftBehind = default;
         isInHand = true;
@@ -168,7 +168,7 @@ public sealed class Draggable : DraggableBase
             lastPointerPosition = worldPosition;
         }
         else if (!wasDragged && grabPoint is { } grip)
-            leftBehind = worldPosition - grip;
+            leftBehind = worldPosition - transform.Place - grip;
         if (!isInHand)
             return; // a listener took it out of the hand
         if (wasDragged && shouldUpdateSortingOrderInHand.AllTrue())
@@ -192,8 +192,8 @@ public sealed class Draggable : DraggableBase
 
     void PickUp(Vector2 worldPosition, int pointerID, int pointerIndex, Vector2 delta)
     {
-        // It is held by the point that was touched, however fast the finger set off.
-        PointerMoved(grabPoint ?? worldPosition, pointerID, pointerIndex);
+        // It is held by the point that was touched, however fast the finger set off, and wherever a slide has taken it since.
+        PointerMoved(transform.Place + grabPoint ?? worldPosition, pointerID, pointerIndex);
         // It follows without a jump, and catches up as it is lifted.
         PointerDownOffset -= leftBehind;
         PointerHoldOffset += leftBehind;
