@@ -92,6 +92,16 @@ public class DraggableTests
     }
 
     [Test]
+    public void What_a_machine_has_moved_away_from_under_a_finger_comes_back_to_it()
+    {
+        Press();
+        bear.transform.Place += new Vector2(4, 2);
+        room.Finger.Move(new(6, 3), 0.4f);
+        room.Run(0.1f);
+        Assert.That(bear.draggableCollider.Contains(new(6, 3)));
+    }
+
+    [Test]
     public void Caught_in_the_air_by_a_finger_that_hardly_moves()
     {
         Press();

@@ -23,7 +23,7 @@ public sealed class Draggable : DraggableBase
         pressPosition;
     int finger;
 
-    /// <summary>Where the finger really was at the press; null when code simulates one.</summary>
+    /// <summary>Where the finger really was at the press, seen from this; null when code simulates one.</summary>
     Vector2? grabPoint;
 
     /// <summary>Fingers that came down while another held it. Their holds and releases don't count.</summary>
@@ -126,7 +126,7 @@ public sealed class Draggable : DraggableBase
         }
         ignoredFingers.Remove(pointerID);
         finger = pointerID;
-        grabPoint = FingerPosition(pointerID);
+        grabPoint = FingerPosition(pointerID) - transform.Place;
         lastPointerPosition = pressPosition = worldPosition;
         isInHand = true;
         wasDragged = false;
@@ -186,8 +186,8 @@ public sealed class Draggable : DraggableBase
 
     void PickUp(Vector2 worldPosition, int pointerID, int pointerIndex, Vector2 delta)
     {
-        // It is held by the point that was touched, however fast the finger set off.
-        PointerMoved(grabPoint ?? worldPosition, pointerID, pointerIndex);
+        // It is held by the point that was touched, however fast the finger set off, and wherever a slide has taken it since.
+        PointerMoved(transform.Place + grabPoint ?? worldPosition, pointerID, pointerIndex);
         origin = (transform.parent, transform.localPosition, transform.localRotation, transform.localScale, sortingGroup.order);
         transform.SetParent(null);
         if (shouldUpdateSortingOrderInHand.AllTrue())
