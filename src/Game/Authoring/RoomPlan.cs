@@ -189,8 +189,7 @@ public sealed class RoomPlan
     }
 
     /// <summary>The name that saves and other apps know a room by.</summary>
-    internal static string NameOf(MethodInfo author) =>
-        Described<FormerlyAttribute>(author)?.name ?? Described<RoomKindAttribute>(author)?.Name ?? AuthorsNameOf(author);
+    internal static string NameOf(MethodInfo author) => Described<RoomKindAttribute>(author)?.Name ?? Identity.FirstNameOf(Owner(author));
 
     /// <summary>The name of the room's class, or of the bare function that builds it.</summary>
     internal static string AuthorsNameOf(MethodInfo author) => Owner(author).Name;

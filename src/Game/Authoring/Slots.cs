@@ -255,6 +255,13 @@ public static class Slots
         return place;
     }
 
+    /// <summary>Whoever is let go with the feet below its area stands on the floor before it.</summary>
+    public static Socket NotFromTheFloor(this Socket place)
+    {
+        place.sceneObject.Add(new FeetInside());
+        return place;
+    }
+
     /// <summary>Also takes what falls onto it from higher up, as boxes do.</summary>
     public static Socket TakesWhatFalls(this Socket place)
     {

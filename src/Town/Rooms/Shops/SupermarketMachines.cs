@@ -128,8 +128,7 @@ public static partial class SupermarketThings
 
         var riders = it.Child("Riders");
         riders.Add(new SortingGroup()); // all behind the balustrade, however late they come
-        var first = it.Slot("First step", (-2.7f, 0.1f), Riders, size: (1.2f, 2.2f));
-        first.zone.zoneCollider.offset = new(0, 0.8f);
+        var first = it.Slot("First step", (-2.7f, 0.1f), Riders).Reaches((1.2f, 3), (0, 1.2f)).NotFromTheFloor();
         first.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
 
         // The copies that take somebody up.
