@@ -26,6 +26,9 @@ public sealed class Draggable : DraggableBase
     /// <summary>Where the finger really was at the press, seen from this; null when code simulates one.</summary>
     Vector2? grabPoint;
 
+    /// <summary>How far the finger has moved without it, while that could still be a tap.</summary>
+    Vector2 leftBehind;
+
     /// <summary>Fingers that came down while another held it. Their holds and releases don't count.</summary>
     readonly List<int> ignoredFingers = [];
 
@@ -112,7 +115,7 @@ public sealed class Draggable : DraggableBase
     public bool MayBeTap => takesSlowPresses && !IsCarried && Time.Now - pointerDownTime <= SmallFingers.LongestTapOfToy;
 
     /// <summary>If it were let go now, it would stay where it rests. What flies or falls is caught at once.</summary>
-    internal bool IsOnlyTouched => MayBeTap && transform.parent != null && draggableRigidbody2D.type == BodyType.Kinematic;
+    internal bool IsOnlyTouched => MayBeTap && transform.parent != null && draggableRigidbody2D.velocity.Length() < 0.1f;
 
     /// <summary>Not when another socket has eaten it a moment ago, nor when a small finger only trembled on it.</summary>
     internal bool MayBeTaken => !isRespawning && !(isInHand && MayBeTap);
@@ -128,6 +131,7 @@ public sealed class Draggable : DraggableBase
         finger = pointerID;
         grabPoint = FingerPosition(pointerID) - transform.Place;
         lastPointerPosition = pressPosition = worldPosition;
+        leftBehind = default;
         isInHand = true;
         wasDragged = false;
         IsCarried = skipNextTap;
@@ -163,6 +167,8 @@ public sealed class Draggable : DraggableBase
             PointerDrag(worldPosition, pointerID, pointerIndex, delta);
             lastPointerPosition = worldPosition;
         }
+        else if (!wasDragged && grabPoint is { } grip)
+            leftBehind = worldPosition - transform.Place - grip;
         if (!isInHand)
             return; // a listener took it out of the hand
         if (wasDragged && shouldUpdateSortingOrderInHand.AllTrue())
@@ -188,6 +194,9 @@ public sealed class Draggable : DraggableBase
     {
         // It is held by the point that was touched, however fast the finger set off, and wherever a slide has taken it since.
         PointerMoved(transform.Place + grabPoint ?? worldPosition, pointerID, pointerIndex);
+        // It follows without a jump, and catches up as it is lifted.
+        PointerDownOffset -= leftBehind;
+        PointerHoldOffset += leftBehind;
         origin = (transform.parent, transform.localPosition, transform.localRotation, transform.localScale, sortingGroup.order);
         transform.SetParent(null);
         if (shouldUpdateSortingOrderInHand.AllTrue())

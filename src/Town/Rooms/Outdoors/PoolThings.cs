@@ -126,8 +126,7 @@ public static class PoolThings
     {
         var back = it.Picture(Art.Playground.GlassPoolBack);
         back.Says(Sfx.Splash);
-        var ground = it.Surface((0, 0.28f), width: 9.6f, name: "Ground");
-        ground.NotForPeople();
+        var ground = it.Surface((0, 0.28f), width: 9.6f, name: "Ground").NotForPeople();
         ground.Holds(ReefThings.SpiralShell, -3.8f);
         ground.Holds(Octopus, 0.3f);
         ground.Holds(Finds.OldKey, 4.4f);
