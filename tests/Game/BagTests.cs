@@ -26,8 +26,9 @@ public class BagTests
 
     static void Tap(TestRoom room)
     {
-        room.Finger.Press(Things.Find("SchoolBag").transform.Place + new Vector2(0.44f, 0.2f));
-        room.Run(0.3f); // a small child's tap
+        var grip = Things.Find("SchoolBag").transform.Place + new Vector2(0.44f, 0.2f);
+        room.Finger.Press(grip);
+        room.Finger.Move(grip + new Vector2(0.06f, 0), 0.3f); // a small child's tap
         room.Finger.Release();
         room.Run(0.3f);
     }

@@ -87,6 +87,7 @@ public class RoomTests
         var eye = new SceneObject("Eye");
         eye.Add(new Camera());
         Scenes.Active.Add(eye);
+        Scenes.Active.Add(new SceneObject(MenuCharacterBase.COMPONENTS_HOLDER_NAME));
         Scenes.Active.Add(Template.Of(Town.Screens.UICanvas).root.CopyApart());
         Scenes.Active.Add(Template.Of(Town.Screens.Popups).root.CopyApart());
         var runner = new SceneObject("Managers").Add(
@@ -99,6 +100,7 @@ public class RoomTests
                     new SlideManager { VelocityRise = SlideManager.RoomRise, VelocitySlow = SlideManager.RoomSlow },
                     new SaveManager(),
                     new WorldManager(),
+                    Town.Climate.Manager(),
                     Town.Menus.Manager(),
                     rooms = new RoomManager { StartRoom = menu, Rooms = [menu, yard, tower, closet, cellar, street, strange] },
                 ],

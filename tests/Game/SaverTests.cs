@@ -93,6 +93,22 @@ public class SaverTests
         );
     }
 
+    [Test]
+    public void An_empty_record_is_refused_and_the_next_save_is_whole()
+    {
+        var stream = new MemoryStream();
+        var output = new SerializerOutput(256, stream);
+        output.WriteNull();
+        output.Flush();
+        stream.Position = 0;
+        var toy = new SceneObject("Toy").Add(new Draggable { initialLocalPosition = new(1, 2, 0) });
+        Assert.That(
+            () => toy.Load(SerializationUtils.GetSerializer(), new SerializerInput(256, stream)),
+            Throws.InstanceOf<InvalidDataException>()
+        );
+        Assert.That(Through(toy, new SceneObject("Toy").Add(new Draggable())).initialLocalPosition, Is.EqualTo(new Vector3(1, 2, 0)));
+    }
+
     sealed class Clumsy : SaveableBehaviour
     {
         public int writes,

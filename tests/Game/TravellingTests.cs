@@ -29,7 +29,11 @@ public class TravellingTests
         return trolley;
     }
 
-    static void Cellar(RoomPlan room) => room.Put(ChuteEnd, (7, 1));
+    static void Cellar(RoomPlan room)
+    {
+        room.Width = 54;
+        room.Put(ChuteEnd, (40, 1));
+    }
 
     static string RoomName => ManagerRunner.Find<RoomManager>().CurrentRoom.name;
 
@@ -66,6 +70,8 @@ public class TravellingTests
             Assert.That(room.Census(), Has.Length.EqualTo(1), "only the teddy is left");
             room.GoTo(Cellar);
         }
+        else
+            Assert.That(Camera.Main.Seen.Contains(Things.Find("Trolley").transform.Place), "the player sees it arrive");
         Assert.That(RoomName, Is.EqualTo(nameof(Cellar)));
         room.Run(2);
         Assert.That(room.Census(), Has.Length.EqualTo(1));

@@ -136,6 +136,25 @@ public class CafeKitchenTests
     }
 
     [Test]
+    public void The_robot_cooks_although_nobody_has_taken_the_last_dish()
+    {
+        using var room = TestRoom.Open(Robots);
+        Cook("Tomato");
+        var last = Things.Find("RobotChef/Dish").Below<Draggable>();
+        Cook("Carrot");
+        Assert.That(Things.Find("RobotChef/Dish").AllBelow<Draggable>().Single(), Is.Not.EqualTo(last));
+        Assert.That(last.Get<SocketHandlerBase>().InSocket, Is.False, "it lies before the robot");
+
+        void Cook(string food)
+        {
+            Carry(room, food, new(6.1f, 1.8f));
+            room.Run(0.5f);
+            room.Finger.Tap("robot-button");
+            room.Run(6);
+        }
+    }
+
+    [Test]
     public void The_robots_tray_is_out_again_for_whoever_left_while_it_cooked()
     {
         using var room = TestRoom.Open(Robots);

@@ -31,6 +31,13 @@ public class DrawerTests
         room.Put(PoolThings.BeachHuts, (9, 1.3f));
     }
 
+    static void ZapRoom(RoomPlan room)
+    {
+        room.CameraStart = 0;
+        room.Put(ZapCoil.Coil, (11, 1.26f));
+        room.Put(People.Mia, (8, 0.4f));
+    }
+
     [SetUp]
     public void Open() => room = TestRoom.Open(Hall, Yard);
 
@@ -97,6 +104,20 @@ public class DrawerTests
         room.Finger.Move(OnTheFloor, 0.6f);
         Assert.That(Vector2.Distance(Mia.transform.Place, OnTheFloor), Is.LessThan(0.1f));
         room.Finger.Release();
+    }
+
+    [Test]
+    public void Whoever_was_shocked_is_there_once_when_pulled_out()
+    {
+        room.Dispose();
+        room = TestRoom.Open(ZapRoom);
+        room.Carry("Mia", new(11.3f, 1.2f));
+        room.Run(1);
+        Assert.That(Figures(), Is.EqualTo(1));
+        FetchMia();
+        Assert.That((Figures(), MiasInSight), Is.EqualTo((0, 1)));
+
+        static int Figures() => Things.All.Count(static thing => thing.name.StartsWith("Shocked"));
     }
 
     [Test]
@@ -348,6 +369,7 @@ public class DrawerTests
     {
         room.Dispose();
         room = TestRoom.Open(Beach, Yard);
+        room.Finger.Tap("Hut2/Door");
         room.Finger.Drag("Mia", "Hut2/Inside");
         room.Run(1);
         Assert.That(Mia.showInMenu, Is.False);

@@ -103,6 +103,33 @@ public class GiftTests
     }
 
     [Test]
+    public void What_plays_over_a_room_ends_with_it()
+    {
+        Assert.That(IsGiftOffered(first));
+        room.Finger.Tap("Collect");
+        room.Run(2); // the box opens
+        LeaveAndLook();
+        Assert.That(IsGiftOffered(first), "it is offered again");
+        room.Finger.Tap("Later");
+        while (!Book.showoff.isPlaying)
+            room.Run(0.1f);
+        LeaveAndLook();
+        room.GoTo(LivingRoom.Build);
+        Book.OpenBook(silent: true);
+        LeaveAndLook();
+
+        void LeaveAndLook()
+        {
+            room.GoToMainMenu();
+            room.Run(0.1f);
+            Assert.That(
+                (Things.All.Any(static thing => thing.Has<DailyGiftUnbox>()), Book.showoff.isPlaying, Book.isOpen),
+                Is.EqualTo((false, false, false))
+            );
+        }
+    }
+
+    [Test]
     public void One_gift_a_day_whatever_the_clock_says()
     {
         Assert.That(IsGiftOffered(first));

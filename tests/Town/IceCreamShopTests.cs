@@ -44,6 +44,44 @@ public class IceCreamShopTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void A_jelly_that_nobody_took_makes_room_for_the_next_one()
+    {
+        using var room = TestRoom.Open(Jelly);
+        room.Finger.Tap("JellyMachine/candy-button-off");
+        room.Run(6);
+        Carry(room, "Banana", new(4, 1.7f));
+        room.Finger.Tap("JellyMachine/candy-button-off");
+        room.Run(4);
+        Assert.That(Jellies, Has.Length.EqualTo(2));
+        Assert.That(Things.Find<Socket>("Look/Sweet").Count, Is.EqualTo(1));
+    }
+
+    [TestCase("JellyMachine")]
+    [TestCase("FizzTap")]
+    public void Fruit_waits_for_the_next_dish_or_glass_when_somebody_takes_it_away(string machine)
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            Jelly(room);
+            room.Put(IceCreamMachines.FizzTap, (11, 1.3f));
+        });
+        var mixes = Things.Find(machine).Get<SweetDispenser>();
+        room.Finger.Drag(Things.Find("Banana"), mixes.FoodSocket.transform.Place + new Vector2(0, 0.3f));
+        room.Run(1);
+        int fruit = mixes.FoodSocket.Count;
+        var vessel = mixes.FillSocket.ElementAt(0).sceneObject;
+        room.Finger.Tap(mixes.StartProcess.sceneObject);
+        room.Finger.Drag(vessel, new Vector2(1.5f, 0.4f));
+        room.Run(7);
+        Assert.That(mixes.FoodSocket.Count, Is.EqualTo(fruit).And.Positive);
+        room.Finger.Drag(vessel, mixes.FillSocket.transform.Place + new Vector2(0, 0.3f));
+        room.Run(0.5f);
+        room.Finger.Tap(mixes.StartProcess.sceneObject);
+        room.Run(7);
+        Assert.That(mixes.FoodSocket.Count, Is.Zero);
+    }
+
     static void Smoothies(RoomPlan room)
     {
         room.Put(IceCreamMachines.Blender, (4, 1.3f));

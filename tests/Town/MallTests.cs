@@ -116,6 +116,19 @@ public class MallTests
         }
     }
 
+    [TestCase("Escalator/First step")]
+    [TestCase("Lift/Left place")]
+    public void Whoever_is_put_on_the_floor_before_it_stays_there(string ride)
+    {
+        using var room = TestRoom.Open(Supermarket.Build);
+        float x = Things.Find(ride).transform.Place.X;
+        float middle = Toy("Cashier").Get<Draggable>().draggableCollider.Bounds.Height / 2;
+        room.Finger.Drag(Toy("Cashier"), new Vector2(x, 0.8f + middle));
+        room.Run(1);
+        Assert.That(Toy("Cashier").Get<SocketHandlerBase>().InSocket, Is.False);
+        Assert.That(Toy("Cashier").transform.Place.X, Is.EqualTo(x).Within(0.2f));
+    }
+
     [Test]
     public void The_belt_brings_goods_to_the_scanner_and_the_button_adds_them_up()
     {

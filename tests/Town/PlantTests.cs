@@ -70,6 +70,21 @@ public class PlantTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [TestCase(0.05f)]
+    [TestCase(0.3f, TestName = "Also at the slow tap of a small child")]
+    public void Fruit_falls_at_a_tap(float seconds)
+    {
+        using var room = TestRoom.Open(Bench);
+        Sow(room, "StarSeeds", "MagicPot");
+        room.Run(8);
+        var star = Fruit("MagicPot")[0];
+        room.Finger.Press(star.draggableCollider.Bounds.Middle);
+        room.Run(seconds);
+        room.Finger.Release();
+        room.Run(1);
+        Assert.That((star.transform.Place.Y, Fruit("MagicPot").Length), Is.EqualTo((0.6f, 2)).Within(0.7f));
+    }
+
     [TestCase(false)]
     [TestCase(true, TestName = "Also after a restart")]
     public void A_seed_vanishes_in_an_empty_pot_and_comes_home_when_that_is_cleared(bool restarts)

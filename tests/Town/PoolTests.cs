@@ -150,6 +150,31 @@ public class PoolTests
     }
 
     [Test]
+    public void The_diving_board_throws_a_grown_up_into_a_swim_ring_and_its_ripples_float_along()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            Town.Pool.Build(room);
+            room.Put(People.Kofi, (15, 0.4f));
+        });
+        room.Finger.Look(17);
+        room.Carry("Kofi", new(16.2f, 6), letsGo: false);
+        room.Finger.Release();
+        float farthest = 0;
+        for (int i = 0; i < 40; i++)
+        {
+            room.Run(0.1f);
+            if (Things.All.FirstOrDefault(static thing => thing.Has<PoolSocket>()) is not { } ring)
+                continue;
+            foreach (var thing in Things.All.Where(static thing => thing.name == "Kofi"))
+                if (thing.Get<ParticleSystem>() is { } ripples)
+                    farthest = MathF.Max(farthest, Vector2.Distance(ripples.Bounds.Middle, ring.transform.Place));
+        }
+        Assert.That(Things.PathOf(Things.Find("Kofi")), Does.Contain("SwimRing"));
+        Assert.That(farthest, Is.InRange(0.001f, 0.3f));
+    }
+
+    [Test]
     public void A_skin_changes_for_half_a_minute_and_is_never_saved()
     {
         using var room = TestRoom.Open(Waterside);

@@ -84,7 +84,7 @@ public class StayingFreeTests
 
         room.Finger.Tap("Women");
         room.Run(1);
-        TapAt(22.57f, 11.4f);
+        room.Finger.Tap("arrow-sign 2");
         for (float last = Low; last > 1.76f; last = Low)
         {
             room.Run(Time.Step);

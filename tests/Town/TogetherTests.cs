@@ -53,18 +53,50 @@ public class TogetherTests
             plan.Put(People.Leo, (23, 0.4f)).socketData.handLeft.Holds(Toys.YoYo);
         });
         var toy = Things.Find<Draggable>(thing);
-        var log = new EventLog(toy.Get<DraggableTapAnswer>(), toy.Get<SocketHandlerBase>());
+        var log = new EventLog(toy, toy.Get<SocketHandlerBase>());
         room.TapTrembling(toy.sceneObject);
-        Assert.That(log.Take(), Has.One.EndsWith(".poked").And.None.EndsWith(".onRemovedFromSocket"));
+        Assert.That(log.Take(), Has.One.EndsWith(".pointerTap").And.None.EndsWith(".onRemovedFromSocket"));
+    }
+
+    [TestCase("Tea")]
+    [TestCase("Shortcake")]
+    public void Nobody_takes_or_eats_what_stands_before_them_because_a_small_finger_trembled_on_it(string food)
+    {
+        using var room = TestRoom.Open(Town.Cafe.Build);
+        var served = Things.Find("Table/Surface/1/" + food);
+        room.TapTrembling(served);
+        Assert.That(
+            (Things.PathOf(served), served.Get<FoodItem>() is { IsFull: false }),
+            Is.EqualTo(($"Cafe/Table/Surface/1/{food}", false))
+        );
     }
 
     [Test]
-    public void Nobody_takes_the_tea_before_them_because_a_small_finger_trembled_on_it()
+    public void Nobody_takes_the_book_before_them_because_a_small_finger_trembled_on_it()
     {
-        using var room = TestRoom.Open(Town.Cafe.Build);
-        var tea = Things.Find("Table/Surface/1/Tea");
-        room.TapTrembling(tea);
-        Assert.That(Things.PathOf(tea), Does.Contain("Table/Surface"));
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(People.Amina, (4, 0.4f));
+            room.Put(LibraryThings.PinkBook, (4, 0.3f));
+        });
+        var book = Things.Find("PinkBook");
+        room.TapTrembling(book);
+        Assert.That(book.Get<SocketHandlerBase>().InSocket, Is.False);
+        room.Finger.Drag(book, book.transform.Place + new Vector2(0, 0.5f));
+        Assert.That(book.Get<SocketHandlerBase>().InSocket, "let go there, she takes it");
+    }
+
+    [TestCase("Closet", "Santa", TestName = "A small finger that trembles on Santa takes him out of no corner")]
+    public void A_small_finger_that_trembles_moves_nothing(string where, string thing)
+    {
+        using var room = TestRoom.Open(TestRoom.Called(where));
+        room.Run(1);
+        var toy = Things.Find(thing);
+        var (holder, place) = (toy.transform.parent, toy.transform.Place);
+        room.TapTrembling(toy);
+        room.Run(1);
+        Assert.That(toy.transform.parent, Is.EqualTo(holder));
+        Assert.That(Vector2.Distance(toy.transform.Place, place), Is.LessThan(0.05f));
     }
 
     [Test]

@@ -315,4 +315,19 @@ public class VaultTests
         Assert.That(Things.Find("TopHat").transform.Place.X, Is.EqualTo(51).Within(0.5f), "what was left there is still there");
         Assert.That(room.Errors, Is.Empty);
     }
+
+    [Test]
+    public void Whoever_left_from_the_secret_room_comes_back_before_its_door()
+    {
+        using var room = TestRoom.Open(Town.Vault.Build);
+        float closed = Room.Of(Town.Vault.Build).RightLimit;
+        room.Finger.Drag("Watchman", "Throne");
+        room.Finger.Tap("Dial/crown");
+        room.Run(4);
+        Assert.That(Camera.Main.Seen.Right, Is.GreaterThan(closed + 1));
+        room.GoToMainMenu();
+        room.Finger.Tap("Play");
+        room.Finger.WaitForRoom();
+        Assert.That(Camera.Main.Seen.Right, Is.LessThanOrEqualTo(closed + 0.01f));
+    }
 }

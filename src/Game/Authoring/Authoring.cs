@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>The words that things and rooms are written with.</summary>
 public static class Authoring
 {
+    /// <summary>What it was called first, which saves know it by.</summary>
+    public static string FirstName(this SceneObject it) => it.author?.Formerly ?? it.name;
+
     /// <summary>An empty part of a thing, to put components on.</summary>
     public static SceneObject Child(
         this SceneObject on,
@@ -39,8 +42,8 @@ public static class Authoring
 
         var (copy, main) = template.root.CopyApart((T)template.main);
         copy.name = name ?? NextFree(on, template.root.name); // it may have named itself
-        if (name is null && template.originalName != template.name)
-            formerly ??= template.originalName + copy.name[template.name.Length..];
+        if (name is null && template.root.author.Formerly is { } first)
+            formerly ??= first + copy.name[template.name.Length..];
         copy.author = new(file, line, formerly);
         copy.transform.localPosition += new Vector3(at.x, at.y, 0); // a person's template stands on its feet, so its pivot is above 0
         copy.transform.SetParent(on.transform, keepPlace: false);

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Game;
 
 /// <summary>
@@ -22,7 +24,7 @@ static class Identity
     {
         if (ReferenceEquals(thing, top))
             return "";
-        var own = thing.author?.Formerly ?? thing.name;
+        var own = thing.FirstName();
         if (own.StartsWith('/'))
             return own[1..];
         var above = Path(thing.transform.parent.sceneObject, top);
@@ -74,8 +76,11 @@ static class Identity
             part.sguid = Of($"{Path(part.sceneObject, top)}.{NameOf(part)}");
     }
 
+    /// <summary>The name that a class or a room's function had first.</summary>
+    internal static string FirstNameOf(MemberInfo member) => member.GetCustomAttribute<FormerlyAttribute>()?.name ?? member.Name;
+
     /// <summary>What saves know a part as, beside the path of its thing.</summary>
-    internal static string NameOf(SaveableIdentifier part) => part is RetiredSaver retired ? retired.was : part.GetType().Name;
+    internal static string NameOf(SaveableIdentifier part) => part is RetiredSaver retired ? retired.was : FirstNameOf(part.GetType());
 
     /// <summary>The parts below the top that belong to this saved thing, or to none.</summary>
     static IEnumerable<SaveableIdentifier> Owned(SceneObject top, SaveableObject owner) =>

@@ -15,13 +15,10 @@ public static class Occasions
 {
     // ---- toys ----
 
-    /// <summary>The event for a toy's answer: raised at a tap, and at the slower press of a small child too.</summary>
-    public static FrameworkEvent Poked(this Draggable toy) => toy.Get<DraggableTapAnswer>().poked;
-
-    public static Draggable WhenTapped(this Draggable toy, params ActionBase[] does) => toy.On(toy.Poked(), null, does);
+    public static Draggable WhenTapped(this Draggable toy, params ActionBase[] does) => toy.On(toy.pointerTap, null, does);
 
     /// <summary>One tap does it, the next one takes it back.</summary>
-    public static Draggable Switches(this Draggable toy, params ActionBase[] does) => toy.Toggles(toy.Poked(), does);
+    public static Draggable Switches(this Draggable toy, params ActionBase[] does) => toy.Toggles(toy.pointerTap, does);
 
     /// <summary>While it sits in a socket: on a seat, on a hook, in a hand.</summary>
     public static Draggable WhileSeated(this Draggable toy, params ActionBase[] does)
@@ -54,7 +51,7 @@ public static class Occasions
     /// <inheritdoc cref="Switches(Draggable, ActionBase[])"/>
     public static Clickable Switches(this Clickable part, params ActionBase[] does) => Touched(part).Toggles(part.pointerDown, does);
 
-    /// <summary>For components that listen to taps: every touch counts as one, also the slow press of a small child.</summary>
+    /// <summary>For components that listen to taps: every touch counts as one, as soon as it begins.</summary>
     public static Clickable TapsAtOnce(this Clickable part, AudioClip sound = null)
     {
         part.clickSound = sound;
@@ -272,13 +269,6 @@ public static class Occasions
         if (part.transform.parent.OrNull()?.sceneObject.Below<IHoldGameObject>(inactive: true) is not null)
             tap.LetsFingersIn();
         return part;
-    }
-
-    /// <summary>A finger on this front takes what the thing holds behind it. Fronts that <see cref="Says"/> something do so by themselves.</summary>
-    public static Clickable LetsFingersIn(this Clickable front)
-    {
-        front.sceneObject.Add(new LetsFingersIn());
-        return front;
     }
 
     /// <inheritdoc cref="Says"/>

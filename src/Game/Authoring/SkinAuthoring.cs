@@ -24,7 +24,7 @@ public static class SkinAuthoring
     )
     {
         // Saves know the looks by this name.
-        var holder = it.Child($"{it.name} looks", at);
+        var holder = it.Child($"{it.FirstName()} looks", at);
         var icon = holder.Put(pin);
         icon.sceneObject.SetActive(false);
         return holder.Add(

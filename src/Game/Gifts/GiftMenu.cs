@@ -120,6 +120,7 @@ public sealed class GiftMenu : Component
         show.name = "Gift Showoff";
         show.transform.localScale = Vector3.One;
         showoff = show.Get<GiftShow>();
+        roomManager.OnRoomLoaded += EndWithRoom;
 
         Rescale();
         CallLater(nameof(StartGiftTimer), delayAfterStart);
@@ -129,6 +130,17 @@ public sealed class GiftMenu : Component
     {
         if (managerRunner != null)
             managerRunner.OnFocus -= StartGiftTimer;
+        if (roomManager != null)
+            roomManager.OnRoomLoaded -= EndWithRoom;
+    }
+
+    /// <summary>Or the book would lie over the next one, and the sticker fly on there.</summary>
+    void EndWithRoom(Room room)
+    {
+        CancelCalls(nameof(AutoFlipPageToGame));
+        CancelCalls(nameof(RefreshAfterAdd));
+        CloseBookInstant();
+        showoff.End();
     }
 
     // ---- the book ----

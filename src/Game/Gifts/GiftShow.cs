@@ -113,6 +113,17 @@ public sealed class GiftShow : Component
         sceneObject.SetActive(false);
     }
 
+    /// <summary>At once, wherever the sticker is.</summary>
+    public void End()
+    {
+        if (!isPlaying)
+            return;
+        foreach (var part in (ReadOnlySpan<EngineObject>)[darkBG, itemParent, enterEffect])
+            part.StopTweens();
+        darkBG.Fade(0);
+        Stop();
+    }
+
     void Clear()
     {
         foreach (var old in itemParent.Children.ToArray())

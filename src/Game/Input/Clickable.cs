@@ -6,9 +6,6 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
     public const float TAP_BIAS = 0.15f,
         TAP_DISTANCE = 0.05f;
 
-    /// <summary>How far a small child's finger strays while it presses, in world units. What goes further slides the room or drags something.</summary>
-    const float TrembleDistance = 0.25f;
-
     [Needed]
     public Collider clickableCollider;
     public SortingGroup sortingGroup;
@@ -19,7 +16,7 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
     /// <summary>Seconds after each release in which it ignores input.</summary>
     public float inputCoolDown = 0.2f;
 
-    /// <summary>The press of a small child is a tap too: of any length, and trembling.</summary>
+    /// <summary>Hears the slow taps of <see cref="SmallFingers"/>, too.</summary>
     public bool takesSlowPresses;
     public AudioClip clickSound;
     public bool playSoundOnlyOnTap,
@@ -102,7 +99,7 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
     void EndInputCoolingDown() => IsCoolingDown = false;
 
     /// <summary>The room may slide under the finger, so its way is measured in the window.</summary>
-    bool IsNearPress(Vector2 worldPosition) => Vector2.Distance(InView(worldPosition), pointerDownInView) < TrembleDistance;
+    bool IsNearPress(Vector2 worldPosition) => Vector2.Distance(InView(worldPosition), pointerDownInView) < SmallFingers.TrembleDistance;
 
     static Vector2 InView(Vector2 worldPosition) => Camera.Main != null ? worldPosition - Camera.Main.transform.Place : worldPosition;
 

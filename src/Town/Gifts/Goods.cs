@@ -33,7 +33,7 @@ public static class Goods
     /// <summary>Purchases know it by its name. It sparkles when it arrives, and in the shop it has a price.</summary>
     static Draggable Delivered(this Draggable it)
     {
-        it.keyTag = TagOf(it.sceneObject.name);
+        it.keyTag = TagOf(it.sceneObject.FirstName());
         it.sceneObject.Add(new DataHolderTransform { values = [PriceTag(it).transform] });
         var arrives = it.sceneObject.Add(new DraggableSkinEvents());
         arrives.OnItemBought.Calls(it.sceneObject.Put(Effects.Sparkles, (0, 0.5f)).Bursts().Execute);
@@ -82,7 +82,7 @@ public static class Goods
         {
             item = Template.Of(thing).root,
             icon = icon,
-            keyTag = TagOf(thing.Method.Name),
+            keyTag = TagOf(Template.OriginalNameOf(thing.Method)),
             price = price,
             day = day,
             localPosition = new(at, 0.36f),
@@ -113,7 +113,7 @@ public static class Goods
         new()
         {
             prefabReference = new(AuthoredContent.AddressOf(thing.Method)),
-            keyTag = TagOf(thing.Method.Name),
+            keyTag = TagOf(Template.OriginalNameOf(thing.Method)),
             roomName = Room.Of<TRoom>().name,
             position = new(at.x, at.y),
             UnboxSpriteReference = icon,

@@ -79,7 +79,7 @@ public static class Bodies
         Action[] undress = [person.RemoveOutfitBaby, person.RemoveOutfitShirt, person.RemoveOutfitJacket, person.RemoveOutfitPants];
         for (int i = 0; i < undress.Length; i++)
             menu.Tapped(face.emotions.Length + i).Calls(undress[i]);
-        draggable.Poked().Calls(menu.Open);
+        draggable.pointerTap.Calls(menu.Open);
         menu.Opened.Calls(it.Add(new Habit()).Begin);
         return person.Mood(CharacterEmotionType.Smile);
     }

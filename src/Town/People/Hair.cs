@@ -57,6 +57,7 @@ public static class Hair
     {
         const float Chin = -0.56f;
 
+        var locks = it.Child("Locks");
         var front = Layer("Front", Art.Laboratory.StaticHairFront, CharacterHair.SORTING_FRONT);
         return it.Add(
             new CharacterHair
@@ -70,7 +71,7 @@ public static class Hair
 
         SpriteRenderer Layer(string name, Sprite drawing, int order)
         {
-            var layer = it.Picture(drawing, (0, Chin), name: name);
+            var layer = locks.Picture(drawing, (0, Chin), name: name);
             layer.order = order;
             return layer;
         }

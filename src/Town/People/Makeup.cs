@@ -122,7 +122,7 @@ public sealed class FaceBrush : DraggableEventSubscriber
     void Touch(Makeup touched)
     {
         if (color.A > 0 ? touched.PutOn(color, Tip) : touched.Wash())
-            Owner.Poked().Invoke();
+            Owner.pointerTap.Invoke();
     }
 }
 

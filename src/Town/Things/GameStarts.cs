@@ -30,9 +30,9 @@ static class GameStarts
                 way = way,
             }
         );
-        toy.Poked().Calls(it.Add(new PreferenceSetter { key = PlayedIn }).SetValue, here);
-        toy.Poked().Calls(it.Add(new RemembersTheSpot()).Remember);
-        toy.Poked().Calls(picks.Begin);
+        toy.pointerTap.Calls(it.Add(new PreferenceSetter { key = PlayedIn }).SetValue, here);
+        toy.pointerTap.Calls(it.Add(new RemembersTheSpot()).Remember);
+        toy.pointerTap.Calls(picks.Begin);
     }
 }
 

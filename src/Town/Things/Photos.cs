@@ -6,19 +6,19 @@ public static class Photos
     public static Draggable Camera(SceneObject it)
     {
         var camera = it.Draggable(Icons.Camera, 0.66f, Drop.Plastic).Says(Sfx.Camera);
-        var (look, poked) = (camera.Look, camera.Poked());
+        var (look, tap) = (camera.Look, camera.pointerTap);
         var lens = it.Child("Lens").Add(new Camera { enabled = false, orthographicSize = 1.6f });
         var printer = it.Spawns(new SimpleSpawner { beginFallAfter = false, doNotDestroy = true }, Photo, at: (0, 0.4f));
         var slot = printer.spawnTransform.sceneObject;
         slot.Add(new SortingGroup { order = -1 });
 
-        poked.Calls(lens.sceneObject.Add(new Viewfinder { cam = lens }).Aim);
-        poked.Calls(printer.SpawnItem);
-        poked.Calls(look.SetActive, false); // nobody wants the camera in the picture
-        poked.Calls(it.Add(new CameraCapture { cam = lens }).Capture, slot.Finds<Draggable>(), 0, 3f);
-        poked.Calls(look.SetActive, true);
-        poked.Calls(slot.Hops(0.15f).Execute);
-        poked.Calls(it.Picture(Art.Studio.PhotoCameraFlash, (0, -0.6f), 0.9f, tint: Color.Clear).Glows(Color.White).Execute);
+        tap.Calls(lens.sceneObject.Add(new Viewfinder { cam = lens }).Aim);
+        tap.Calls(printer.SpawnItem);
+        tap.Calls(look.SetActive, false); // nobody wants the camera in the picture
+        tap.Calls(it.Add(new CameraCapture { cam = lens }).Capture, slot.Finds<Draggable>(), 0, 3f);
+        tap.Calls(look.SetActive, true);
+        tap.Calls(slot.Hops(0.15f).Execute);
+        tap.Calls(it.Picture(Art.Studio.PhotoCameraFlash, (0, -0.6f), 0.9f, tint: Color.Clear).Glows(Color.White).Execute);
         return camera;
     }
 

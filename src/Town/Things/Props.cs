@@ -45,7 +45,7 @@ public static class Props
     public static Draggable Remote(SceneObject it)
     {
         var remote = it.Draggable(Art.Living.TelevisionRemote, sound: Drop.Plastic).Says(Sfx.Beep);
-        remote.Tells(remote.Poked(), LivingRoomThings.FilmPlayer, (Clickable player) => player.SimulateTap());
+        remote.Tells(remote.pointerTap, LivingRoomThings.FilmPlayer, (Clickable player) => player.SimulateTap());
         return remote;
     }
 

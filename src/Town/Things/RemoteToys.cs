@@ -11,7 +11,7 @@ public static class RemoteToys
         const float Size = 1.25f;
 
         var it = toy.sceneObject;
-        toy.Poked().Calls(it.Add(new RemoteControlledToy { audioClip = motor, zRotationOnMove = tilt }).TakeRemote);
+        it.Add(new RemoteControlledToy { audioClip = motor, zRotationOnMove = tilt });
 
         var remote = it.Child("Remote").Shines();
         remote.Add(new SortingGroup { sortingLayer = SortingLayer.Overlay });

@@ -52,7 +52,17 @@ public static class Tools
     public static Draggable Screwdriver(SceneObject it) =>
         it.Draggable(Icons.Screwdriver, 0.7f, Drop.Metal, [KITCHEN_HANGS]).Is(Tags.Screwdriver).Says(Sfx.Ratchet.Up(5));
 
-    public static Draggable Nut(SceneObject it) => it.Draggable(Icons.NutAndBolt, 0.56f, Drop.LightMetal).Says(Sfx.Clink);
+    /// <summary>Of brass: a steel one can't be found on the garage's floor.</summary>
+    public static Draggable Nut(SceneObject it) =>
+        it.Draggable(
+                Icons
+                    .NutAndBolt.Recoloured("#CDC4D6", Palette.SunLight)
+                    .Recoloured("#B4ACBC", Palette.Sun)
+                    .Recoloured("#998EA4", Palette.SunDeep),
+                0.56f,
+                Drop.LightMetal
+            )
+            .Says(Sfx.Clink);
 
     /// <summary>Rings at a tap, as if it had an idea.</summary>
     public static Draggable LightBulb(SceneObject it) => it.Draggable(Icons.LightBulb, 0.58f, Drop.Glass).Says(Sfx.Ding);

@@ -351,14 +351,12 @@ public static class Toys
     public static Draggable Robot(SceneObject it)
     {
         var robot = it.Draggable(Icons.Robot, 0.58f, Drop.Metal).WhenTapped(it.Squashes());
-        robot
-            .Poked()
-            .Calls(
-                it.Add(new DataHolderAudio { values = [Sfx.RobotYes, Sfx.Beep, Sfx.Giggle, Sfx.Hiccup, Sfx.Burp] }).PlayRandom,
-                1f,
-                true,
-                false
-            );
+        robot.pointerTap.Calls(
+            it.Add(new DataHolderAudio { values = [Sfx.RobotYes, Sfx.Beep, Sfx.Giggle, Sfx.Hiccup, Sfx.Burp] }).PlayRandom,
+            1f,
+            true,
+            false
+        );
         return robot;
     }
 
@@ -434,7 +432,7 @@ public static class Toys
 
         var die = it.Draggable(Drop.Ball).WhenTapped(it.Hops(0.6f), it.Plays(Sfx.Dice));
         var number = look.Asks(look.Add(new ActionMath { checkWhenGeneratingRandom = true }).GetRandom, 0, sides.Length - 1);
-        die.Poked().Calls(look.Add(new DataHolderTransform { values = [.. sides] }).SetActiveExclusive, number, true);
+        die.pointerTap.Calls(look.Add(new DataHolderTransform { values = [.. sides] }).SetActiveExclusive, number, true);
         return die;
     }
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Saves an activator's flag, and applies it on load.</summary>
-public sealed class ActionGameObjectActivatorSaver : SaveableBehaviour
+public sealed class ActionGameObjectActivatorSaver : SaveableBehaviour<ActionGameObjectActivatorSaver.CustomState>
 {
     [Serializable]
     public sealed class CustomState
@@ -10,7 +10,6 @@ public sealed class ActionGameObjectActivatorSaver : SaveableBehaviour
     }
 
     public ActionGameObjectActivator targetActivator;
-    CustomState _customState = new();
 
     public override void SetTarget(Component target)
     {
@@ -30,22 +29,15 @@ public sealed class ActionGameObjectActivatorSaver : SaveableBehaviour
         }
     }
 
-    public override void Save(USerializer serializer, SerializerOutput output)
-    {
-        if (Activator.OrNull() is not { } activator)
-            return;
-        _customState.isOn = activator.isOn;
-        serializer.Serialize(output, _customState);
-    }
+    protected override bool HasRecord => Activator != null;
 
-    public override void Load(USerializer serializer, SerializerInput input)
+    protected override void Saving() => state.isOn = targetActivator.isOn;
+
+    protected override void Loaded()
     {
-        base.Load(serializer, input);
-        if (Activator.OrNull() is not { } activator || !serializer.TryDeserialize(input, ref _customState))
-            return;
-        activator.isOn = _customState.isOn;
+        targetActivator.isOn = state.isOn;
         // Before its creation step its target may still be empty.
-        var target = activator.target == null ? activator.transform : activator.target;
-        target.sceneObject.SetActive(!activator.isOn);
+        var target = targetActivator.target == null ? targetActivator.transform : targetActivator.target;
+        target.sceneObject.SetActive(!state.isOn);
     }
 }

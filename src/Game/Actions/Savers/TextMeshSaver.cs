@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Saves the text of a text renderer.</summary>
-public sealed class TextMeshSaver : SaveableBehaviour
+public sealed class TextMeshSaver : SaveableBehaviour<TextMeshSaver.State>
 {
     [Serializable]
     public sealed class State
@@ -11,7 +11,6 @@ public sealed class TextMeshSaver : SaveableBehaviour
 
     /// <summary>The one on its own object when empty.</summary>
     public TextRenderer target;
-    State _state = new();
 
     public TextRenderer Target
     {
@@ -25,18 +24,9 @@ public sealed class TextMeshSaver : SaveableBehaviour
         }
     }
 
-    public override void Save(USerializer serializer, SerializerOutput output)
-    {
-        if (Target == null)
-            return;
-        _state.text = target.text;
-        serializer.Serialize(output, _state);
-    }
+    protected override bool HasRecord => Target != null;
 
-    public override void Load(USerializer serializer, SerializerInput input)
-    {
-        base.Load(serializer, input);
-        if (Target != null && serializer.TryDeserialize(input, ref _state))
-            target.text = _state.text;
-    }
+    protected override void Saving() => state.text = target.text;
+
+    protected override void Loaded() => target.text = state.text;
 }

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Game;
 
 /// <summary>Raises wired events after delays, each module by itself. The elapsed time is saved.</summary>
-public sealed class EventDelayer : SaveableBehaviour
+public sealed class EventDelayer : SaveableBehaviour<EventDelayer.State>
 {
     public sealed class Module
     {
@@ -89,7 +89,6 @@ public sealed class EventDelayer : SaveableBehaviour
     }
 
     public Module[] modules;
-    State _state = new();
     Draggable _draggable;
     bool hasStarted;
 
@@ -163,33 +162,28 @@ public sealed class EventDelayer : SaveableBehaviour
         module.Trigger();
     }
 
-    public override void Save(USerializer serializer, SerializerOutput output)
+    protected override bool HasRecord => modules.Length > 0;
+
+    protected override void Saving()
     {
-        if (modules.Length == 0)
-            return;
-        Array.Resize(ref _state.wasStarted, modules.Length);
-        Array.Resize(ref _state.savedTime, modules.Length);
+        Array.Resize(ref state.wasStarted, modules.Length);
+        Array.Resize(ref state.savedTime, modules.Length);
         for (int i = 0; i < modules.Length; i++)
             if (modules[i].save)
             {
                 modules[i].SaveTime();
-                (_state.wasStarted[i], _state.savedTime[i]) = (modules[i].wasStarted, modules[i].savedTime);
+                (state.wasStarted[i], state.savedTime[i]) = (modules[i].wasStarted, modules[i].savedTime);
             }
-        serializer.Serialize(output, _state);
     }
 
     /// <summary>Modules that the save doesn't know yet stay as they are.</summary>
-    public override void Load(USerializer serializer, SerializerInput input)
+    protected override void Loaded()
     {
-        if (modules.Length == 0)
-            return;
-        base.Load(serializer, input);
-        serializer.TryDeserialize(input, ref _state);
-        for (int i = 0; i < Math.Min(modules.Length, Math.Min(_state.wasStarted.Length, _state.savedTime.Length)); i++)
+        for (int i = 0; i < Math.Min(modules.Length, Math.Min(state.wasStarted.Length, state.savedTime.Length)); i++)
             if (modules[i].save)
             {
                 modules[i].SetToStoppedState();
-                (modules[i].wasStarted, modules[i].savedTime) = (_state.wasStarted[i], _state.savedTime[i]);
+                (modules[i].wasStarted, modules[i].savedTime) = (state.wasStarted[i], state.savedTime[i]);
             }
         if (hasStarted && IsRunning)
             ResumeCounters();

@@ -9,12 +9,12 @@ public sealed class Draggable : DraggableBase
     const float ParkingDistance = 5000,
         ParkingHeight = 500;
 
-    const float LongestPokeSeconds = 0.6f,
-        TrembleDistance = 0.15f;
-
     const int HeldOrder = 32000;
 
     static readonly Curve easeInOut = new((0, 0), (1, 1));
+
+    /// <inheritdoc cref="Clickable.takesSlowPresses"/>
+    public bool takesSlowPresses;
 
     /// <summary>Its first part, with all its pictures: that one leans, hides and comes back.</summary>
     public SceneObject Look => transform.Child(0).sceneObject;
@@ -23,8 +23,11 @@ public sealed class Draggable : DraggableBase
         pressPosition;
     int finger;
 
-    /// <summary>Where the finger really was at the press; null when code simulates one.</summary>
+    /// <summary>Where the finger really was at the press, seen from this; null when code simulates one.</summary>
     Vector2? grabPoint;
+
+    /// <summary>How far the finger has moved without it, while that could still be a tap.</summary>
+    Vector2 leftBehind;
 
     /// <summary>Fingers that came down while another held it. Their holds and releases don't count.</summary>
     readonly List<int> ignoredFingers = [];
@@ -108,14 +111,14 @@ public sealed class Draggable : DraggableBase
     /// <summary>Whether the finger has gone further than it trembles.</summary>
     public bool IsCarried { get; private set; }
 
-    /// <summary>Small fingers press long and tremble: so far, this one may only want to touch it.</summary>
-    public bool MayBePoke => !IsCarried && Time.Now - pointerDownTime <= LongestPokeSeconds;
+    /// <summary>So far, a small finger may only want to tap it.</summary>
+    public bool MayBeTap => takesSlowPresses && !IsCarried && Time.Now - pointerDownTime <= SmallFingers.LongestTapOfToy;
 
-    /// <summary>If it were let go now, it would stay where it rests.</summary>
-    internal bool IsOnlyTouched => MayBePoke && transform.parent != null;
+    /// <summary>If it were let go now, it would stay where it rests. What flies or falls is caught at once.</summary>
+    internal bool IsOnlyTouched => MayBeTap && transform.parent != null && draggableRigidbody2D.velocity.Length() < 0.1f;
 
     /// <summary>Not when another socket has eaten it a moment ago, nor when a small finger only trembled on it.</summary>
-    internal bool MayBeTaken => !isRespawning && !(isInHand && MayBePoke);
+    internal bool MayBeTaken => !isRespawning && !(isInHand && MayBeTap);
 
     public override void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
@@ -126,8 +129,9 @@ public sealed class Draggable : DraggableBase
         }
         ignoredFingers.Remove(pointerID);
         finger = pointerID;
-        grabPoint = FingerPosition(pointerID);
+        grabPoint = FingerPosition(pointerID) - transform.Place;
         lastPointerPosition = pressPosition = worldPosition;
+        leftBehind = default;
         isInHand = true;
         wasDragged = false;
         IsCarried = skipNextTap;
@@ -155,15 +159,16 @@ public sealed class Draggable : DraggableBase
         LockToCursorModule.HandlePositionLockPointerHold(worldPosition, pointerIndex);
         var delta = worldPosition - lastPointerPosition;
         SmoothedDelta = Vector2.Lerp(SmoothedDelta, delta, 0.4f);
-        // A small finger that trembles while it taps takes nothing out of its socket.
-        bool clings = MayBePoke && Get<SocketHandlerBase>() is { InSocket: true };
-        bool isDrag = delta.Length() > (clings ? TrembleDistance : DragThreshold);
+        // A small finger that trembles while it taps picks nothing up.
+        bool isDrag = delta.Length() > (IsOnlyTouched ? SmallFingers.TrembleDistanceWithToy : DragThreshold);
         SendZoneEvents(worldPosition, pointerID, pointerIndex, isDrag, isDrag ? delta : default, this);
         if (isDrag && isInHand)
         {
             PointerDrag(worldPosition, pointerID, pointerIndex, delta);
             lastPointerPosition = worldPosition;
         }
+        else if (!wasDragged && grabPoint is { } grip)
+            leftBehind = worldPosition - transform.Place - grip;
         if (!isInHand)
             return; // a listener took it out of the hand
         if (wasDragged && shouldUpdateSortingOrderInHand.AllTrue())
@@ -172,7 +177,7 @@ public sealed class Draggable : DraggableBase
 
         if (cameraMovementModule is null)
             (cameraMovementModule = new()).Initialize(this, ManagerRunner.Find<RoomManager>());
-        else if (wasDragged && !MayBePoke) // a touch of a thing at the edge of the view slides nothing
+        else if (wasDragged && !MayBeTap) // a touch of a thing at the edge of the view slides nothing
             cameraMovementModule.MoveCamera();
     }
 
@@ -181,14 +186,17 @@ public sealed class Draggable : DraggableBase
     {
         if (!wasDragged && delta != Vector2.Zero)
             PickUp(worldPosition, pointerID, pointerIndex, delta);
-        IsCarried |= Vector2.Distance(worldPosition, pressPosition) > TrembleDistance;
+        IsCarried |= Vector2.Distance(worldPosition, pressPosition) > SmallFingers.TrembleDistanceWithToy;
         OnPointerDrag(worldPosition, pointerIndex, delta);
     }
 
     void PickUp(Vector2 worldPosition, int pointerID, int pointerIndex, Vector2 delta)
     {
-        // It is held by the point that was touched, however fast the finger set off.
-        PointerMoved(grabPoint ?? worldPosition, pointerID, pointerIndex);
+        // It is held by the point that was touched, however fast the finger set off, and wherever a slide has taken it since.
+        PointerMoved(transform.Place + grabPoint ?? worldPosition, pointerID, pointerIndex);
+        // It follows without a jump, and catches up as it is lifted.
+        PointerDownOffset -= leftBehind;
+        PointerHoldOffset += leftBehind;
         origin = (transform.parent, transform.localPosition, transform.localRotation, transform.localScale, sortingGroup.order);
         transform.SetParent(null);
         if (shouldUpdateSortingOrderInHand.AllTrue())
@@ -226,18 +234,19 @@ public sealed class Draggable : DraggableBase
         if (ignoredFingers.Remove(pointerID) || !enabled || IsLeaving)
             return;
         grabPoint = null;
-        bool isTap = !skipNextTap && !wasDragged && Time.Now - pointerDownTime < TapBias;
+        bool isQuick = !wasDragged && Time.Now - pointerDownTime < TapBias,
+            isTap = !skipNextTap && (isQuick || MayBeTap && !discarded);
         wasDragged |= skipNextTap;
         skipNextTap = false;
+        if (wasDragged)
+            Drop(worldPosition, discarded);
         if (isTap)
             Tap(worldPosition, pointerIndex);
-        else if (wasDragged)
-            Drop(worldPosition, discarded);
 
         OnPointerUp(worldPosition, pointerIndex, isTap, discarded);
         isInHand = false;
         EndHover();
-        if (!isTap && !isRespawning && !IsLeaving)
+        if ((wasDragged || !isTap) && !isRespawning && !IsLeaving)
             PlaceAfterRelease(worldPosition, pointerID, pointerIndex, discarded);
     }
 

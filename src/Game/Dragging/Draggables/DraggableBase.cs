@@ -310,14 +310,12 @@ public abstract class DraggableBase : SaveableBehaviour<DraggableBase.State>, II
     {
         pointerDown.Invoke();
         onPointerDown.Raise(new(worldPosition, pointerIndex, this));
-        GamePlayLogger.LogMessage($"Draggable OnPointerDown: {name}");
     }
 
     public virtual void OnPointerUp(Vector2 worldPosition, int pointerIndex, bool isTap, bool discarded)
     {
         pointerUp.Invoke();
         onPointerUp.Raise(new(worldPosition, pointerIndex, isTap, discarded, this));
-        GamePlayLogger.LogMessage($"Draggable OnPointerUp: {name}");
     }
 
     public virtual void OnPointerHold(Vector2 worldPosition, int pointerIndex) =>
@@ -329,11 +327,8 @@ public abstract class DraggableBase : SaveableBehaviour<DraggableBase.State>, II
     public virtual void OnPointerDrag(Vector2 worldPosition, int pointerIndex, Vector2 delta) =>
         onPointerDrag.Raise(new(worldPosition, delta, pointerIndex, this));
 
-    public virtual void OnPointerTap(Vector2 worldPosition, int pointerIndex)
-    {
+    public virtual void OnPointerTap(Vector2 worldPosition, int pointerIndex) =>
         onPointerTap.Raise(new(worldPosition, pointerIndex, true, false, this));
-        GamePlayLogger.LogMessage($"Draggable OnPointerTap: {name}");
-    }
 
     public virtual void DispatchPlacedOnGround(PlacementCollider placementCollider) => OnPlacedOnGround.Raise(placementCollider);
 
@@ -462,6 +457,7 @@ public abstract class DraggableBase : SaveableBehaviour<DraggableBase.State>, II
         for (int i = 0; i < zones.Count; i++)
         {
             var record = zones[i];
+            BeginHover(record, update);
             OnZoneStay(record, update);
             if (isDrag)
                 OnZoneDrag(record, update);
@@ -475,12 +471,10 @@ public abstract class DraggableBase : SaveableBehaviour<DraggableBase.State>, II
         record.isFound = true;
         record.OverlapingColliders.Clear();
         record.OverlapingColliders.AddRange(collidersUnder);
-        if (index < 0)
-        {
-            zones.Add(record); // first, so that a release during the enter sends the exit
-            OnZoneEnter(record, update);
-        }
-        BeginHover(record, update);
+        if (index >= 0)
+            return;
+        zones.Add(record); // first, so that a release during the enter sends the exit
+        OnZoneEnter(record, update);
     }
 
     ZoneEventData NewRecord(Zone zone)

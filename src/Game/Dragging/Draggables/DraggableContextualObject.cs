@@ -227,7 +227,7 @@ public sealed class DraggableContextualObject : DraggableEventSubscriber
 }
 
 /// <summary>Saves the context that a <see cref="Game.DraggableContextualObject"/> is in.</summary>
-public sealed class DraggableContextualObjectSaver : SaveableBehaviour
+public sealed class DraggableContextualObjectSaver : SaveableBehaviour<DraggableContextualObjectSaver.State>
 {
     [Serializable]
     public sealed class State
@@ -237,7 +237,6 @@ public sealed class DraggableContextualObjectSaver : SaveableBehaviour
 
     [Stored]
     DraggableContextualObject saved;
-    State _state = new();
 
     public DraggableContextualObject DraggableContextualObject
     {
@@ -255,18 +254,9 @@ public sealed class DraggableContextualObjectSaver : SaveableBehaviour
             saved = contextual;
     }
 
-    public override void Save(USerializer serializer, SerializerOutput output)
-    {
-        if (DraggableContextualObject == null)
-            return;
-        _state.currentModuleIndex = saved.GetCurrentModuleIndex();
-        serializer.Serialize(output, _state);
-    }
+    protected override bool HasRecord => DraggableContextualObject != null;
 
-    public override void Load(USerializer serializer, SerializerInput input)
-    {
-        base.Load(serializer, input);
-        if (DraggableContextualObject != null && serializer.TryDeserialize(input, ref _state))
-            saved.CurrentModuleIndex = _state.currentModuleIndex;
-    }
+    protected override void Saving() => state.currentModuleIndex = saved.GetCurrentModuleIndex();
+
+    protected override void Loaded() => saved.CurrentModuleIndex = state.currentModuleIndex;
 }

@@ -72,7 +72,7 @@ static class Elbowroom
         foreach (var other in falling.scene.All<Draggable>())
         {
             var place = PlaceOf(other);
-            if (other == falling || AreaOf(place) == 0 || !place.Overlaps(reach) || Cover.IsShutAway(other.transform))
+            if (other == falling || AreaOf(place) == 0 || !place.Overlaps(reach) || BehindDoor.IsShutAway(other.transform))
                 continue;
             bool isLoose = other.Get<SocketHandlerBase>() is not { InSocket: true } && place.Bottom < below.Bottom + FloorDepth;
             if (other.Landing is not null || !other.IsInHand && (isLoose || other.sceneObject.Has<ILiving>()))

@@ -70,7 +70,7 @@ public class PetDraggableBehaviour : PetBehaviour, IPetDraggableBehaviour, IDisp
         var parent = pet.transform.parent;
         if (!_canInteractWith || parent != null && parent.sceneObject.Has<SocketBase>())
             return;
-        if (draggable.IsOnlyTouched)
+        if (parent != null)
             pet.PlayNextTapSequence();
         else
             _answersOnLanding = true;

@@ -194,7 +194,7 @@ public sealed class Norbel1Minigame1 : MiniGameBase
         }
         catch (Exception error)
         {
-            Debug.LogException(error, this);
+            Debug.Log("Can not stop game: " + error.StackTrace);
         }
         foreach (var sound in sounds)
             sound.Revert();

@@ -112,10 +112,7 @@ public sealed class Norbel8HairTinterForShower : Component
             StaticBottleStartAutoEmpty();
     }
 
-    void StaticBottleStartAutoEmpty()
-    {
-        tinterStaticBottle.StartAutoEmpty();
-    }
+    void StaticBottleStartAutoEmpty() => tinterStaticBottle.StartAutoEmpty();
 
     void RanDry(LiquidItemBase bottle)
     {

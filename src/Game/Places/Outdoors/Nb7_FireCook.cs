@@ -130,15 +130,9 @@ public sealed class Nb7_FireCook : Component
         var parent = item.transform.parent;
         if (parent == null)
             return false;
-        if (parent.Get<Socket>() is not { } socket)
-        {
-            if (parent.Get<Collider>() is null)
-                return false;
-            return true;
-        }
-        if (!socket.HasTag([characterHandLeftSocketTag, characterHandRightSocketTag, shelfSocketTag]))
-            return false;
-        return true;
+        return parent.Get<Socket>() is { } socket
+            ? socket.HasTag([characterHandLeftSocketTag, characterHandRightSocketTag, shelfSocketTag])
+            : parent.Get<Collider>() is not null;
     }
 
     void ItemDellayerStartStop(SceneObject item, bool start)

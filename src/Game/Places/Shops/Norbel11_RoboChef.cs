@@ -145,8 +145,7 @@ public sealed class Norbel11_RoboChef : Component
     {
         currentFoodsInSockets.Sort();
         var dish = FindFinalProduct();
-        if (SocketToSpawnFinalProduct.Count > 0)
-            return;
+        SocketToSpawnFinalProduct.Spill(); // whatever nobody has taken yet
         _isGoodFood = dish != null;
         var made = (_isGoodFood ? dish : badCookedFood[World.Random.Next(2)]).Copy(SocketToSpawnFinalProduct.transform);
         made.transform.localPosition = Vector3.Zero;
@@ -181,6 +180,9 @@ public sealed class Norbel11_RoboChef : Component
     public void EnableCookClickableCollider() => cookClickable.clickableCollider.enabled = true;
 
     public void DisableCookClickableCollider() => cookClickable.clickableCollider.enabled = false;
+
+    /// <summary>For the end of an animation, after which nothing is left to do.</summary>
+    public void AnimationDefaultEnded() { }
 
     /// <summary>What was cooked is gone when the tray comes out of the stove again.</summary>
     void StoveIsBack()

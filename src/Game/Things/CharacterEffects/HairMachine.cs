@@ -161,6 +161,11 @@ public sealed class HairMachine : Component
         copy.dontSave = true; // it is forgotten when the room closes
         var learnt = copy.Get<CharacterHair>();
         learnt.SetSafeHairAndFacial(false);
+        foreach (var underWig in copy.AllBelow<HidingGroup>(inactive: true))
+        {
+            underWig.members.Clear();
+            underWig.Refresh();
+        }
         copy.Add(new FlatLightReceiver());
         ShownHairs.Add(new() { characterHair = learnt, hairLocalPos = new(place.X, place.Y) });
         copy.transform.localPosition = place;

@@ -22,12 +22,14 @@ public static class StaticHair
         hair.sceneObject.SetActive(false);
         var copy = standing.Copy(hair.transform.parent);
         copy.dontSave = true;
+        copy.name = hair.sceneObject.name; // a wig hides what is called so
         var place = hair.transform.parent.Position;
         copy.transform.Position = place with { X = place.X + offset.X, Y = place.Y + offset.Y };
         copy.transform.Rotation = 0;
         var raised = copy.Get<CharacterHair>();
         raised.SetColor(hair.color, 0);
         raised.SetSafeHair(hair.isSafeHair);
+        HidingGroupMember.HideNew(copy);
         return hair.sceneObject;
     }
 

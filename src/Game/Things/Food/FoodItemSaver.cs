@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Saves how far a food is cooked and which condiments it carries.</summary>
-public sealed class FoodItemSaver : SaveableBehaviour
+public sealed class FoodItemSaver : SaveableBehaviour<FoodItemSaver.State>
 {
     /// <summary>The saved record; the order of its fields is part of the file format.</summary>
     [Serializable]
@@ -12,8 +12,6 @@ public sealed class FoodItemSaver : SaveableBehaviour
             isOverCooked;
         public float cookProgress;
     }
-
-    State state = new();
 
     FoodItem Target
     {
@@ -27,25 +25,22 @@ public sealed class FoodItemSaver : SaveableBehaviour
         }
     }
 
-    public override void Save(USerializer serializer, SerializerOutput output)
+    protected override bool HasRecord => Target != null;
+
+    protected override void Saving()
     {
-        if (Target.OrNull() is not { } food)
-            return;
+        var food = Target;
         (state.isCooked, state.isOverCooked, state.cookProgress) = (food.isCooked, food.isBurned, food.CurrentProgress);
         // What lies in a shut drawer has not woken, and so doesn't show yet what it was loaded with.
         state.condimentsState =
             food.HasShownCondiments || food.CondimentsState is null
                 ? Array.ConvertAll(food.condiments, static condiment => condiment.spriteRenderer.enabled)
                 : food.CondimentsState;
-        serializer.Serialize(output, state);
     }
 
-    public override void Load(USerializer serializer, SerializerInput input)
+    protected override void Loaded()
     {
-        base.Load(serializer, input);
-        if (Target.OrNull() is not { } food)
-            return;
-        serializer.TryDeserialize(input, ref state);
+        var food = Target;
         (food.isCooked, food.isBurned, food.cookProgress) = (state.isCooked, state.isOverCooked, state.cookProgress);
         // An update may have given it more condiments, or fewer.
         bool[] carried = [.. state.condimentsState ?? []];

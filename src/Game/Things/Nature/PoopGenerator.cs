@@ -48,9 +48,7 @@ public class PoopGenerator : Component
         if (gameObjectSpawned == null)
             return;
         objectToSpawnRigidBody = gameObjectSpawned.Get<Body>();
-        if (objectToSpawnRigidBody == null)
-            return;
-        objectToSpawnRigidBody.type = BodyType.Kinematic;
+        objectToSpawnRigidBody.OrNull()?.type = BodyType.Kinematic;
     }
 
     /// <summary>Null while a dropping lies at any of the spots.</summary>

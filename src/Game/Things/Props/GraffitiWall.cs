@@ -130,9 +130,7 @@ public sealed class GraffitiWall : Component
         if (!clear && (graffitiIndex < 0 || graffitiIndex >= graffityTextures.Length))
             return;
         updateTimer++;
-        if (box == null)
-            return;
-        if (eraserTexture == null || brushTexture == null)
+        if (box == null || eraserTexture == null || brushTexture == null)
             return;
         brush ??= brushTexture.ReadPixels(PixelsPerUnit);
         eraser ??= eraserTexture.ReadPixels(PixelsPerUnit);

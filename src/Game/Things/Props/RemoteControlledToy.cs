@@ -75,10 +75,7 @@ public class RemoteControlledToy : Component, IRemoteControlledToy
             remoteControl.GetTransform().sceneObject.Destroy();
     }
 
-    protected virtual void OnPointerTap(UpInputData tap) => TakeRemote();
-
-    /// <summary>As a tap does.</summary>
-    public void TakeRemote()
+    protected virtual void OnPointerTap(UpInputData tap)
     {
         if (!enabled || !remoteControl.Exists() || !draggable.enabled)
             return;

@@ -81,10 +81,10 @@ public sealed class BubbleRoomAppHandler : Component
             }
             if (app.IsAppInstalled)
                 OpenApp(info);
-            else if (canvas == null || canvas.transform.childCount > 0)
-                return;
-            else
+            else if (canvas != null && canvas.transform.childCount == 0)
                 GeneratePopup(info, inputData.worldPosition, info.clickable.transform);
+            else
+                return;
         }
     }
 

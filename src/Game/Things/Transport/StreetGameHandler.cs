@@ -6,15 +6,9 @@ public sealed class StreetGameHandler : Component
     public SceneObject[] norbel3Activate = [],
         norbel3Deactivate = [];
 
-    public void Execute()
-    {
-        Show(norbel3Activate, norbel3Deactivate);
-    }
+    public void Execute() => Show(norbel3Activate, norbel3Deactivate);
 
-    public void Revert()
-    {
-        Show(norbel3Deactivate, norbel3Activate);
-    }
+    public void Revert() => Show(norbel3Deactivate, norbel3Activate);
 
     static void Show(SceneObject[] shown, SceneObject[] hidden)
     {

@@ -9,6 +9,7 @@ public sealed class ClimberGame : IRoom
         Left = 4.2f,
         Step = 2.75f,
         WallStep = 1.6f,
+        LedgeTop = 7.95f,
         WindowTop = 8.41f,
         /// <summary>Where the game puts her, seen from what she belongs to.</summary>
         OwnRight = -1.87f,
@@ -23,7 +24,7 @@ public sealed class ClimberGame : IRoom
         var tree = room.root.Child("Tree");
         SceneObject[] rows =
         [
-            .. Enumerable.Range(1, 3).Select(step => Row(tree.Child($"Ledges {step}", (Middle, 7.95f - step * Step)), step)),
+            .. Enumerable.Range(1, 3).Select(step => Row(tree.Child($"Ledges {step}", (Middle, LedgeTop - step * Step)), step)),
         ];
         tree.Picture(Art.Games.Trunk, (Middle, 0));
         var trunk = tree.Add(
@@ -49,7 +50,7 @@ public sealed class ClimberGame : IRoom
             {
                 platformPositions = rows,
                 tileMgr = trunk,
-                startPosOfTiles = 7.95f,
+                startPosOfTiles = LedgeTop,
                 character = snail.Get<Body>(),
                 crackedTileSound = it.Plays(Sfx.Crack),
             }

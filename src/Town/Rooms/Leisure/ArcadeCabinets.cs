@@ -148,7 +148,7 @@ public static class ArcadeCabinets
     {
         it.IsMarked(Tags.WaterPistol);
         var pistol = it.Draggable(Icons.WaterPistol, 0.6f, Drop.Plastic).Says(Sfx.Spray);
-        pistol.Poked().Calls(it.Add(new Recoil()).Kick);
+        pistol.pointerTap.Calls(it.Add(new Recoil()).Kick);
         return pistol;
     }
 }

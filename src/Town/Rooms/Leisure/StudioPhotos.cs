@@ -95,7 +95,7 @@ public static partial class StudioThings
                 pictureOffset = new(0, 1.1f),
             }
         );
-        camera.Poked().Calls(shutter.CaptureImage);
+        camera.pointerTap.Calls(shutter.CaptureImage);
         paper.Holds(PhotoPaper);
         return camera;
     }

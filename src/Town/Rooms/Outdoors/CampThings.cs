@@ -280,7 +280,7 @@ public static class CampThings
         var look = it.Sequencer();
         look.After(0).Calls(view.SetActive, true);
         look.After(Seconds).Calls(view.SetActive, false);
-        telescope.Poked().Calls(look.Play, true);
+        telescope.pointerTap.Calls(look.Play, true);
         return telescope;
     }
 

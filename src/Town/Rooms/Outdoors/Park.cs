@@ -3,6 +3,8 @@ namespace Town;
 /// <summary>Left to right: fountain and ice cream, up the hill to the picnic, the great oak with its tree house, the pond.</summary>
 public sealed class Park : IRoom
 {
+    const float PondMiddle = 47.6f;
+
     public static void Build(RoomPlan room)
     {
         const float Screen = 13.66f;
@@ -43,7 +45,7 @@ public sealed class Park : IRoom
             }.Select(eye => ((eye.Item1 - Screen / 2) / (3 * Screen), eye.Item2 / room.Height)),
         ]);
 
-        room.Pond = (44.1f, 51.1f);
+        room.Pond = (PondMiddle - 3.5f, PondMiddle + 3.5f);
 
         Meadows(room);
         FountainAndIce(room);
@@ -158,14 +160,14 @@ public sealed class Park : IRoom
     {
         room.Put(Doors.TurnstileToPool, (42.2f, 1.3f)).To<Pool>();
         room.Put(Doors.ArchToCampsite, (52.7f, 1.34f)).To<Campsite>();
-        room.Picture(Art.Outdoors.PondBack, (47.6f, 0.14f))
+        room.Picture(Art.Outdoors.PondBack, (PondMiddle, 0.14f))
             .CatchesRain(new(-3.6f, 0.35f), new(-2, 0.16f), new(2, 0.16f), new(3.7f, 0.4f), new(3, 0.8f), new(0, 0.86f), new(-3, 0.86f));
-        room.Put(ParkThings.Bridge, (47.6f, 1.1f));
+        room.Put(ParkThings.Bridge, (PondMiddle, 1.1f));
         var swan = room.Put(ParkThings.Swan, (49.3f, 0.5f));
         (swan.leftBottomLimit, swan.rightTopLimit) = (new(47.1f, 0.72f), new(50.2f, 0.95f)); // the angler's rod ends before that
-        room.Put(ParkThings.PondWater, (47.6f, 0.42f));
+        room.Put(ParkThings.PondWater, (PondMiddle, 0.42f));
         room.Picture(Art.Outdoors.LilyPad, (50.7f, 0.52f), scale: 0.9f);
-        room.Put(ParkThings.PondBank, (47.6f, 0.14f));
+        room.Put(ParkThings.PondBank, (PondMiddle, 0.14f));
 
         var seat = room.Put(ParkThings.Jetty, (44.7f, 0.5f)).Get<Socket>();
         seat.Holds(People.Oskar).socketData.handLeft.Holds(Fishing.Rod);

@@ -17,7 +17,7 @@ public sealed class ArtRoom : IRoom
 
     static void Carving(RoomPlan room)
     {
-        room.TrolleyRail(SchoolTrolleys.ToScienceRoom, at: 2.36f, from: 0, to: 12.1f, buffer: 12.1f, arrival: 5);
+        room.TrolleyRail(SchoolTrolleys.ToScienceRoom, at: 2.36f, buffer: 12.1f, arrival: 5);
 
         room.Put(ArtThings.Sculpture, (7.2f, Wall));
         room.Put(ArtThings.Chisel, (5.9f, 0.9f));

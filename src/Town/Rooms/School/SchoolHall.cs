@@ -53,7 +53,7 @@ public sealed class SchoolHall : IRoom
         room.Picture(Art.School.StageInside, (StageMiddle, StageFoot));
         room.Put(Town.Stage.Walls, (StageMiddle, StageFoot));
         room.Put(Town.Stage.Theatre, (StageMiddle, StageFoot));
-        room.Picture(Art.School.StageSteps, (20.2f, 1.1f));
+        room.Picture(Art.School.StageSteps, (StageMiddle, 1.1f));
         room.Put(SchoolHallThings.BalletShoes, (14.6f, 0.36f));
         room.Put(People.Striker, (17.2f, 0.4f));
         room.Put(People.Goalkeeper, (24, 0.5f));

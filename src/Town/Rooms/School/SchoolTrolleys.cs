@@ -109,20 +109,13 @@ public static class SchoolTrolleys
         return it.Add(new RoomSpawnPoint());
     }
 
-    /// <summary>The trolley's door, and its rail from here to its buffer.</summary>
+    /// <summary>The trolley's door, and its rail from that end of the room to its buffer.</summary>
     /// <param name="arrival">Where things arrive from the other room; the trolley needs some space there.</param>
-    internal static void TrolleyRail(
-        this RoomPlan room,
-        Func<SceneObject, RollerDoor> door,
-        float at,
-        float from,
-        float to,
-        float buffer,
-        float arrival
-    )
+    internal static void TrolleyRail(this RoomPlan room, Func<SceneObject, RollerDoor> door, float at, float buffer, float arrival)
     {
         const float Piece = 2;
 
+        var (from, to) = at < buffer ? (0, buffer) : (buffer, room.Width);
         for (float x = from; x < to; x += Piece)
             room.Picture(Drawn.TrolleyLine, (x, Rail)).transform.localScale = new(MathF.Min(1, (to - x) / Piece), 1, 1);
         var stop = room.Picture(Drawn.TrolleyStop, (buffer, Rail - 0.04f));

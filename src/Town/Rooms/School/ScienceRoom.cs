@@ -93,7 +93,7 @@ public sealed class ScienceRoom : IRoom
         room.Put(ScienceThings.FlyingSaucer, (42.88f, 0.84f));
         room.Put(ScienceThings.Alien, (47.38f, 0.84f));
 
-        room.TrolleyRail(SchoolTrolleys.ToArtRoom, at: 52.28f, from: 41.28f, to: room.Width, buffer: 41.28f, arrival: 49.4f);
+        room.TrolleyRail(SchoolTrolleys.ToArtRoom, at: 52.28f, buffer: 41.28f, arrival: 49.4f);
         var trolley = room.Put(SchoolTrolleys.SchoolTrolley, (49.82f, SchoolTrolleys.Rail));
         trolley.Holds(Finds.Telescope, -0.4f);
         trolley.Holds(ScienceThings.Sprout, 0.66f);

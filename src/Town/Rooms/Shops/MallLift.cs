@@ -83,8 +83,7 @@ public static class MallLift
         it.Add(new SocketAutoDiscarder { sockets = places });
         return it.Add(new ElevatorShareable { shareableTag = cabin });
 
-        // Whoever is let go with the feet above the threshold steps in.
-        Socket Place(string name, float x) => it.Stand(name, (x, Floor)).Reaches((1.16f, 2.7f), (0, 1));
+        Socket Place(string name, float x) => it.Stand(name, (x, Floor)).Reaches((1.16f, 2.7f), (0, 1)).NotFromTheFloor();
     }
 
     static Elevator.FloorButton Button(
