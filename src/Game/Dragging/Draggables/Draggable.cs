@@ -20,7 +20,8 @@ public sealed class Draggable : DraggableBase
     public SceneObject Look => transform.Child(0).sceneObject;
 
     Vector2 lastPointerPosition,
-        pressPosition;
+        pressPosition,
+        waitPosition;
     int finger;
 
     /// <summary>Where the finger really was at the press; null when code simulates one.</summary>
@@ -111,8 +112,9 @@ public sealed class Draggable : DraggableBase
     /// <summary>So far, a small finger may only want to tap it.</summary>
     public bool MayBeTap => takesSlowPresses && !IsCarried && Time.Now - pointerDownTime <= SmallFingers.LongestTapOfToy;
 
-    /// <summary>If it were let go now, it would stay where it rests. What flies or falls is caught at once.</summary>
-    internal bool IsOnlyTouched => MayBeTap && transform.parent != null && draggableRigidbody2D.type == BodyType.Kinematic;
+    /// <summary>The finger hasn't moved it from where it rests, however long it has stayed. What flies or falls is caught at once.</summary>
+    internal bool IsOnlyTouched =>
+        takesSlowPresses && !IsCarried && transform.parent != null && draggableRigidbody2D.type == BodyType.Kinematic;
 
     /// <summary>Not when another socket has eaten it a moment ago, nor when a small finger only trembled on it.</summary>
     internal bool MayBeTaken => !isRespawning && !(isInHand && MayBeTap);
@@ -127,7 +129,7 @@ public sealed class Draggable : DraggableBase
         ignoredFingers.Remove(pointerID);
         finger = pointerID;
         grabPoint = FingerPosition(pointerID);
-        lastPointerPosition = pressPosition = worldPosition;
+        lastPointerPosition = pressPosition = waitPosition = worldPosition;
         isInHand = true;
         wasDragged = false;
         IsCarried = skipNextTap;
@@ -155,7 +157,7 @@ public sealed class Draggable : DraggableBase
         LockToCursorModule.HandlePositionLockPointerHold(worldPosition, pointerIndex);
         var delta = worldPosition - lastPointerPosition;
         SmoothedDelta = Vector2.Lerp(SmoothedDelta, delta, 0.4f);
-        // A small finger that trembles while it taps picks nothing up.
+        // A small finger that only trembles picks nothing up.
         bool isDrag = delta.Length() > (IsOnlyTouched ? SmallFingers.TrembleDistanceWithToy : DragThreshold);
         SendZoneEvents(worldPosition, pointerID, pointerIndex, isDrag, isDrag ? delta : default, this);
         if (isDrag && isInHand)
@@ -163,6 +165,7 @@ public sealed class Draggable : DraggableBase
             PointerDrag(worldPosition, pointerID, pointerIndex, delta);
             lastPointerPosition = worldPosition;
         }
+        waitPosition = worldPosition;
         if (!isInHand)
             return; // a listener took it out of the hand
         if (wasDragged && shouldUpdateSortingOrderInHand.AllTrue())
@@ -186,8 +189,11 @@ public sealed class Draggable : DraggableBase
 
     void PickUp(Vector2 worldPosition, int pointerID, int pointerIndex, Vector2 delta)
     {
-        // It is held by the point that was touched, however fast the finger set off.
-        PointerMoved(grabPoint ?? worldPosition, pointerID, pointerIndex);
+        // It is held by the point that was touched, however fast the finger set off. While that may have been a tremble, it lagged behind:
+        // it catches up gently.
+        var lag = grabPoint is { } touched ? waitPosition - touched : default;
+        PointerMoved((grabPoint ?? worldPosition) + lag, pointerID, pointerIndex);
+        PointerHoldOffset += lag;
         origin = (transform.parent, transform.localPosition, transform.localRotation, transform.localScale, sortingGroup.order);
         transform.SetParent(null);
         if (shouldUpdateSortingOrderInHand.AllTrue())
@@ -210,7 +216,7 @@ public sealed class Draggable : DraggableBase
     }
 
     /// <summary>Moves the grip to its middle, for when it changes shape in the hand: somebody lifted out of bed doesn't stand on the finger.</summary>
-    public void GripMiddle() => PointerDownOffset = transform.Place - draggableCollider.Bounds.Middle;
+    public void GripMiddle() => (PointerDownOffset, PointerHoldOffset) = (transform.Place - draggableCollider.Bounds.Middle, default);
 
     void MakeKinematic(bool simulated)
     {
@@ -264,7 +270,7 @@ public sealed class Draggable : DraggableBase
 
     void PlaceAfterRelease(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded)
     {
-        if (IsParked || IsOnlyTouched)
+        if (IsParked || MayBeTap && IsOnlyTouched)
             return;
         bool mayFall = shouldTryToDoPlacement.AllTrue(worldPosition, pointerIndex, discarded);
         if (mayFall && !ignoreGravity)
