@@ -16,10 +16,12 @@ static class EveryRoom
     {
         string[] rooms = names.Length > 0 ? names : [.. Town.Apps.AllRooms.Select(static room => room.AuthorsName)];
         var left = new ConcurrentQueue<string>(rooms);
-        int failed = 0;
+        var failed = new ConcurrentBag<string>();
         Task.WaitAll(Enumerable.Range(0, Math.Max(1, Environment.ProcessorCount - 1)).Select(_ => Task.Run(PlayThoseLeft)));
-        Console.WriteLine($"{rooms.Length} rooms, errors in {failed}");
-        return failed;
+        Console.WriteLine($"{rooms.Length} rooms, errors in {failed.Count}");
+        if (!failed.IsEmpty)
+            Console.WriteLine($"Once more: dotnet run --project tests/Faults -- {part[..^3]} {amount} {string.Join(' ', failed)}");
+        return failed.Count;
 
         void PlayThoseLeft()
         {
@@ -40,7 +42,7 @@ static class EveryRoom
                         errors.Add($"ended with {game.ExitCode}");
                     }
                     if (errors.Count > 0)
-                        Interlocked.Increment(ref failed);
+                        failed.Add(room);
                     Console.WriteLine(
                         $"{room}: {errors.Count} errors{string.Concat(errors.CountBy(static text => text).Select(static one => $"\n  {one.Value} x {one.Key}"))}"
                     );

@@ -6,7 +6,7 @@ sealed class Killer(int number, int? district)
 {
     const double RarelyLongerThan = 1.3;
 
-    public readonly string saves = Directory.CreateTempSubdirectory("faults-").FullName;
+    public readonly string saves = Storage.PassingFolder();
     public int savesUndone,
         savesFinished,
         damagedFiles,

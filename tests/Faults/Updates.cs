@@ -75,7 +75,7 @@ static class Updates
 
     static string HarmOf(Update update)
     {
-        var saves = Directory.CreateTempSubdirectory("faults-").FullName;
+        var saves = Storage.PassingFolder();
         Stage("before");
         var found = Stage("after");
         Directory.Delete(saves, recursive: true);

@@ -35,6 +35,7 @@ public class DraggableTests
             room.Surface((8, 0.2f), width: 4, depth: 0.6f, Town.Materials.Carpet);
             room.Put(Bear, at: (3, 0.6f));
             room.Put(Brick, at: (11, 0.6f));
+            room.Put(Town.Toys.SoccerBall, at: (13, 0.6f));
         }
     }
 
@@ -89,6 +90,46 @@ public class DraggableTests
             (told.Count(static one => one == "Bear.pointerTap"), told.Count(static one => one == "Bear.onPointerTap")),
             Is.EqualTo((taps, taps))
         );
+    }
+
+    [TestCase(0.3f)]
+    [TestCase(1.2f)]
+    public void Follows_a_slow_pull_without_a_jump(float seconds)
+    {
+        Press();
+        var from = bear.transform.Place;
+        float last = from.X,
+            longestStep = 0;
+        for (int i = 1; i <= seconds * 60; i++)
+        {
+            room.Finger.Move(Grip + new Vector2(0.5f * i / (seconds * 60), 0));
+            longestStep = MathF.Max(longestStep, bear.transform.Place.X - last);
+            last = bear.transform.Place.X;
+        }
+        room.Run(0.2f);
+        Assert.That((longestStep, bear.transform.Place.X - from.X), Is.EqualTo((0.03f, 0.5f)).Within(0.03f));
+    }
+
+    [Test]
+    public void A_ball_that_has_rolled_stays_under_a_small_finger()
+    {
+        var ball = Things.Find("SoccerBall");
+        room.Finger.Drag(ball, new Vector2(14, 2.5f));
+        room.Run(6);
+        var place = ball.transform.Place;
+        room.Finger.Press(place + new Vector2(0, 0.25f));
+        room.Finger.Move(place + new Vector2(0.08f, 0.25f), 0.2f);
+        Assert.That(ball.transform.Place, Is.EqualTo(place));
+    }
+
+    [Test]
+    public void What_a_machine_has_moved_away_from_under_a_finger_comes_back_to_it()
+    {
+        Press();
+        bear.transform.Place += new Vector2(4, 2);
+        room.Finger.Move(new(6, 3), 0.4f);
+        room.Run(0.1f);
+        Assert.That(bear.draggableCollider.Contains(new(6, 3)));
     }
 
     [Test]

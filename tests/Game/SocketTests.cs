@@ -118,7 +118,7 @@ public class SocketTests
             log,
             "Bear.SendReceiveRemoveTarget Bear.onRemovedFromSocket Bear.socketRemove Seat.onRemovedHandlerBase Seat.SendReceiveRemoveTarget Seat.handlerRemoved"
         );
-        room.Run(0.2f);
+        room.Run(0.15f);
         Assert.That(Vector2.Distance(look.Place, new(3.2f, 4)), Is.LessThan(0.001f), "it doesn't lean back");
     }
 

@@ -114,6 +114,24 @@ public class AirfieldTests
     // ---- the coin machine ----
 
     [Test]
+    public void Whoever_fetches_a_coin_back_out_of_the_slot_can_put_it_in_again()
+    {
+        var (coin, slot) = (Things.Find("Coin"), Things.Find("Coin slot").transform.Place);
+        room.Finger.Look(slot.X);
+        room.Hold("Coin", slot);
+        room.Finger.Release();
+        room.Finger.Press(coin.Get<Draggable>().draggableCollider.Bounds.Middle, "second");
+        room.Run(0.3f);
+        room.Finger.Move(slot - new Vector2(4, 1), 0.1f, "second");
+        room.Finger.Release("second");
+        room.Run(2);
+        Assert.That(coin.IsLeaving, Is.False);
+        room.Finger.Drag(coin, slot);
+        room.Run(1);
+        Assert.That(coin.IsLeaving);
+    }
+
+    [Test]
     public void One_coin_buys_one_thing_and_the_machine_is_always_full_again()
     {
         Tap("Button for rockets", 2);

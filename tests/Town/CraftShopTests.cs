@@ -133,6 +133,33 @@ public class CraftShopTests
             [.. Things.Find("Boot").transform.Child(2).sceneObject.AllBelow<SpriteRenderer>().Select(static one => one.sprite.source)];
     }
 
+    [Test]
+    public void No_vase_stands_in_a_bouquet_that_waits()
+    {
+        using var room = TestRoom.Open(Bouquets);
+        Choose("flower-key 2");
+        foreach (var flower in (string[])["Blossom", "Tulip", "Hyacinth"])
+        {
+            Carry(room, flower, new(5, 5.6f));
+            room.Run(2);
+        }
+        room.Finger.Tap("flower-lever");
+        room.Run(1.5f);
+        Assert.That(Choose("flower-key 3"), Is.False);
+        room.Restart();
+        Assert.That(Choose("flower-key 3"), Is.False, "nor at the next visit");
+        Carry(room, "Boot", new(2, 0.4f));
+        room.Run(1);
+        Assert.That(Choose("flower-key 3"));
+
+        bool Choose(string vase)
+        {
+            room.Finger.Tap(vase);
+            room.Run(1.5f);
+            return Things.Find<Nb7_FlowerMachine>("Machine").dummyFlowerHolderFront.sprite != null;
+        }
+    }
+
     static void Pyjamas(RoomPlan room) => room.Put(PajamaMachine.Machine, (5, 1.26f));
 
     [Test]

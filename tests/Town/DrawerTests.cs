@@ -369,6 +369,7 @@ public class DrawerTests
     {
         room.Dispose();
         room = TestRoom.Open(Beach, Yard);
+        room.Finger.Tap("Hut2/Door");
         room.Finger.Drag("Mia", "Hut2/Inside");
         room.Run(1);
         Assert.That(Mia.showInMenu, Is.False);

@@ -19,16 +19,22 @@ public class HidingTests
             .GetDirectories(Path.Combine(AppContext.BaseDirectory, "..", "..", "Play"), "Pages", SearchOption.AllDirectories)
             .MaxBy(static folder => File.GetLastWriteTime(Path.Combine(folder, "Index")));
 
+    static TestRoom OpenWithPictures(Action<RoomPlan> author)
+    {
+        Assert.That(Window.Open("Tests", isSeen: false));
+        var room = TestRoom.Open(author);
+        Pages.Begin(BakedPages);
+        room.Run(0.1f);
+        return room;
+    }
+
     static IEnumerable<string> RoomNames => Room.In(typeof(Town.Opening).Assembly).Select(static room => room.AuthorsName);
 
     /// <summary>Stands a magenta square the size of a small toy all along every surface, and photographs it.</summary>
     [TestCaseSource(nameof(RoomNames))]
     public void No_furniture_or_sitter_hides_a_small_toy_on_a_surface(string name)
     {
-        Assert.That(Window.Open("Tests", isSeen: false));
-        using var room = TestRoom.Open(TestRoom.Called(name));
-        Pages.Begin(BakedPages);
-        room.Run(0.1f);
+        using var room = OpenWithPictures(TestRoom.Called(name));
         foreach (var thing in Things.All.Where(thing => thing.Has<Draggable>() && !IsOnSitter(thing)).ToArray())
             thing.SetActive(false);
 
@@ -55,6 +61,51 @@ public class HidingTests
                     hidden.Add($"{Things.PathOf(surface.sceneObject)} at {x:0.0}");
             }
             toy.DestroyNow();
+        }
+        Assert.That(string.Join("\n", hidden), Is.Empty);
+    }
+
+    /// <summary>Stands a baby and a grown-up here and there on every surface that holds them, and photographs their faces.</summary>
+    [TestCaseSource(nameof(RoomNames))]
+    public void No_furniture_hides_the_face_of_whoever_stands_on_it(string name)
+    {
+        const float Step = 0.6f;
+
+        using var room = OpenWithPictures(TestRoom.Called(name));
+        foreach (var thing in Things.All.Where(static thing => thing.Has<Draggable>()).ToArray())
+            thing.SetActive(false);
+
+        using var shot = new Texture(ShotSize, ShotSize);
+        var hidden = new List<string>();
+        foreach (var kind in (ReadOnlySpan<Func<SceneObject, CharacterController>>)[Baby, Man])
+        {
+            var somebody = Template.Of(kind).root.CopyApart();
+            ManagerRunner.Find<RoomManager>().CurrentRoom.SaveScene.Add(somebody);
+            var foot = somebody.Get<Draggable>().supportCollider;
+            var face = Face(somebody.Get<CharacterController>().Head);
+            foreach (var group in Things.All.Where(static thing => thing.IsActive && thing.Has<SubPlacementCollider>()).ToArray())
+            {
+                var surface = group.Above<PlacementCollider>();
+                var top = surface.EventCollider.Bounds;
+                if (
+                    surface.transform.parent.sceneObject.name == "Floor"
+                    || surface.Get<Phisics2DOnCollisionEnter>() != null
+                    || TestRoom.IsOutOfSight(top)
+                )
+                    continue; // nobody stays on what bounces
+                somebody.transform.SetParent(group.transform);
+                for (float x = top.Left + Step / 2; x <= top.Right - Step / 2; x += Step)
+                {
+                    somebody.transform.Place = new(x, top.Top);
+                    somebody.transform.Place += new Vector2(0, top.Top - foot.Bounds.Bottom);
+                    if (!surface.CanHoldCollider(foot))
+                        continue;
+                    shot.Photograph(face.Bounds);
+                    if (MarkerPixels(shot.Read()) < ShotSize * ShotSize / 2)
+                        hidden.Add($"{kind.Method.Name} on {Things.PathOf(surface.sceneObject)} at {x:0.0}");
+                }
+            }
+            somebody.DestroyNow();
         }
         Assert.That(string.Join("\n", hidden), Is.Empty);
     }
@@ -96,10 +147,7 @@ public class HidingTests
     [Test]
     public void No_blanket_covers_a_face()
     {
-        Assert.That(Window.Open("Tests", isSeen: false));
-        using var room = TestRoom.Open(Dormitory);
-        Pages.Begin(BakedPages);
-        room.Run(0.1f);
+        using var room = OpenWithPictures(Dormitory);
         using var shot = new Texture(48, 48);
         var covered = new List<string>();
         var heads = Things
@@ -108,17 +156,8 @@ public class HidingTests
             .Select(static who => who.Head);
         foreach (var head in heads.ToArray())
         {
-            // As far down as a laughing mouth, and up to the brows.
-            var face = head.sceneObject.Child("Marker");
-            var mark = face.Add(
-                new SpriteRenderer
-                {
-                    sprite = marker,
-                    order = Front.RaisedArms,
-                    size = new(0.4f, 0.58f),
-                }
-            );
-            shot.Photograph(mark.Bounds, only: face);
+            var mark = Face(head);
+            shot.Photograph(mark.Bounds, only: mark.sceneObject);
             int all = MarkerPixels(shot.Read());
             shot.Photograph(mark.Bounds);
             if (MarkerPixels(shot.Read()) < all)
@@ -126,6 +165,19 @@ public class HidingTests
         }
         Assert.That(string.Join("\n", covered), Is.Empty);
     }
+
+    /// <summary>Marks it as far down as a laughing mouth, and up to the brows.</summary>
+    static SpriteRenderer Face(SpriteRenderer head) =>
+        head
+            .sceneObject.Child("Marker")
+            .Add(
+                new SpriteRenderer
+                {
+                    sprite = marker,
+                    order = Front.RaisedArms,
+                    size = new(0.4f, 0.58f),
+                }
+            );
 
     static bool IsOnSitter(SceneObject thing) => thing.Above<CharacterBase>() != null && thing.Above<Socket>() != null;
 
@@ -143,7 +195,7 @@ public class HidingTests
         int seen = 0;
         for (int y = 0; y < picture.Height; y++)
         for (int x = 0; x < picture.Width; x++)
-            if (picture.GetPixel(x, y) is var pixel && pixel.Red - pixel.Green > 100 && pixel.Blue - pixel.Green > 100)
+            if (picture.GetPixel(x, y) is var pixel && pixel.Red - pixel.Green > 90 && pixel.Blue - pixel.Green > 90) // also behind glass
                 seen++;
         return seen;
     }

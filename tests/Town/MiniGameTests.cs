@@ -29,6 +29,25 @@ public class MiniGameTests
         return Things.Find<T>();
     }
 
+    [TestCase(960)]
+    [TestCase(720, TestName = "In a square window, too")]
+    public void Score_and_record_leave_the_time_in_view(int width)
+    {
+        room = TestRoom.Open(new TestRoom { WindowSize = new(width, 720) }, Town.FruitGame.Build);
+        room.Run(1);
+        foreach (var sign in (string[])["Score", "Record"])
+            Assert.That(BoxOf(sign).Overlaps(BoxOf("Time")), Is.False, sign);
+
+        static Rect BoxOf(string name)
+        {
+            var sign = Things.Find($"Screen/{name}").Below<Image>();
+            return Rect.Between(
+                sign.transform.ToWorld(new Vector2(sign.Box.Left, sign.Box.Bottom)),
+                sign.transform.ToWorld(new Vector2(sign.Box.Right, sign.Box.Top))
+            );
+        }
+    }
+
     // ---- the way there and back ----
 
     static void Yard(RoomPlan room) => room.Put(Props.Tablet, (5, 0.4f));

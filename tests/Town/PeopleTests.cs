@@ -30,7 +30,7 @@ public class PeopleTests
         Assert.That(Player.CanReach(it, out var spot, out _), $"{thing} can't be reached");
         room.Finger.Press(spot);
         room.Finger.Move(spot + new Vector2(0, 0.3f), 0.1f);
-        room.Run(0.1f); // it catches up with the finger
+        room.Run(0.1f); // until it has caught up
         room.Finger.Move(spot + new Vector2(0, 0.3f) + to - it.transform.Place, 0.4f);
         room.Run(0.3f);
         if (!letGo)

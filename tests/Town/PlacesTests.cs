@@ -505,8 +505,9 @@ public class PlacesTests
         || cover.Above<Norbel1DustRobot>() is not null
         || cover.Has<DoorArea>()
         || cover.transform.parent.sceneObject.Below<BurgerMaking>() is not null // the bun can be pulled off
-        || cover.Above<Cover>() is not null
-        || cover.transform.parent.sceneObject.Below<Cover>() is not null // the doors below it open
+        || cover.Above<HidesFloor>() is not null
+        || cover.transform.parent.sceneObject.Below<HidesFloor>() is not null // a vehicle's door drives off with it
+        || Things.All.Any(place => place.Get<BehindDoor>()?.door.transform.IsBelow(cover.transform.parent) == true) // the doors there open
         || cover.Above<FoldingBed>() is not null // folded up, it has doors
         || IsOpenDoor(cover);
 

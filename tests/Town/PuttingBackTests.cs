@@ -20,11 +20,11 @@ public class PuttingBackTests
 
     static IEnumerable<string> TakenThroughDoors(Player finger)
     {
-        foreach (var door in Things.All.SelectMany(static thing => thing.Components.OfType<Cover>()).ToArray())
-        foreach (var toy in door.behind.SelectMany(static board => board.sceneObject.AllBelow<Draggable>()).ToArray())
+        foreach (var place in Things.All.Where(static thing => thing.Has<BehindDoor>()).ToArray())
+        foreach (var toy in place.AllBelow<Draggable>().ToArray())
         {
-            if (!door.sceneObject.IsActive)
-                break;
+            if (!BehindDoor.IsShutAway(toy.transform))
+                continue;
             finger.Look(toy.sceneObject);
             if (Player.CanReach(toy.sceneObject, out _, out _))
                 yield return Things.PathOf(toy.sceneObject);

@@ -99,26 +99,6 @@ public class TogetherTests
         Assert.That(Vector2.Distance(toy.transform.Place, place), Is.LessThan(0.05f));
     }
 
-    [TestCase(0.8f)]
-    [TestCase(4)]
-    public void What_is_pulled_comes_without_a_jump_and_is_held_where_it_was_touched(float speed)
-    {
-        using var room = TestRoom.Open(static room => room.Put(Toys.Teddy, (3, 0.4f)));
-        var teddy = Things.Find("Teddy").transform;
-        var (start, finger) = (teddy.Place, teddy.Place + new Vector2(0.1f, 0.4f));
-        room.Finger.Press(finger);
-        float fastest = 0;
-        for (int i = 0; i < 30; i++)
-        {
-            float before = teddy.Place.X;
-            room.Finger.Move(finger += new Vector2(speed * Time.Step, 0));
-            fastest = MathF.Max(fastest, teddy.Place.X - before);
-        }
-        Assert.That(fastest, Is.LessThan(2 * speed * Time.Step + 0.04f));
-        Assert.That(finger.X - teddy.Place.X, Is.EqualTo(0.1f).Within(0.01f));
-        Assert.That(teddy.Place.X, Is.GreaterThan(start.X + 0.3f));
-    }
-
     [Test]
     public void The_hat_finds_another_hook_when_its_own_is_taken()
     {

@@ -201,4 +201,22 @@ public class ToyMachinesTests
 
         static int LitLamps() => Things.Find<ActionGameObjectAnimator>("Lights").gameObjects.Count(static lamp => lamp.IsActive);
     }
+
+    [Test]
+    public void Another_finger_takes_the_car_off_the_track_and_it_stays_where_that_puts_it()
+    {
+        using var room = TestRoom.Open(Races);
+        Carry(room, "FireEngine", new(6.5f, 6), letGo: false);
+        room.Finger.Release();
+        room.Finger.Press(Things.Find<Draggable>("FireEngine").draggableCollider.Bounds.Middle, "second");
+        room.Run(1.5f);
+        room.Finger.Move(new(3, 1), 0.3f, "second");
+        room.Finger.Release("second");
+        float x = Things.Find("FireEngine").transform.Place.X;
+        room.Run(6);
+        Assert.That(Things.Find("FireEngine").transform.Place.X, Is.EqualTo(x).Within(0.1f));
+        Carry(room, "FireEngine", new(6.5f, 6));
+        room.Run(5.5f);
+        Assert.That(Things.Find("FireEngine").transform.Place.X, Is.EqualTo(8 - 1.65f).Within(0.05f), "it races again");
+    }
 }

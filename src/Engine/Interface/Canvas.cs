@@ -26,12 +26,13 @@ public sealed class Canvas : Sorted
     public Placement placement;
 
     static float PixelsPerUnit => MathF.Min(Screen.Width / LeastWidth, Screen.Height / LeastHeight);
+    static float Height => Screen.Height / PixelsPerUnit;
 
     public Rect Box =>
         placement switch
         {
-            Placement.OverScreen => new(0, 0, Screen.Width / PixelsPerUnit, Screen.Height / PixelsPerUnit),
-            Placement.BeforeCamera when Camera.Main != null => new(0, 0, LeastHeight * Camera.Main.aspect, LeastHeight),
+            Placement.OverScreen => new(0, 0, Screen.Width / PixelsPerUnit, Height),
+            Placement.BeforeCamera when Camera.Main != null => new(0, 0, Height * Camera.Main.aspect, Height),
             _ => Get<Area>()?.Box ?? default,
         };
 
@@ -69,7 +70,7 @@ public sealed class Canvas : Sorted
         if (placement != Placement.BeforeCamera || Camera.Main == null)
             return;
         var seen = Camera.Main.Seen;
-        var scale = new Vector3(new Vector2(seen.Height / LeastHeight), 1);
+        var scale = new Vector3(new Vector2(seen.Height / Height), 1);
         if (transform.Place != seen.Low)
             transform.Place = seen.Low;
         if (transform.localScale != scale)

@@ -20,8 +20,17 @@ public static class Storage
 
     public static string Root
     {
-        get => root ??= passing ??= Directory.CreateTempSubdirectory("town-").FullName;
+        get => root ??= passing ??= PassingFolder();
         set => root = Path.GetFullPath(value);
+    }
+
+    /// <summary>Makes a folder that nobody keeps: in memory where there is a place for that, since tests would mostly wait for the disk.</summary>
+    public static string PassingFolder()
+    {
+        const string Memory = "/dev/shm";
+        return Directory.Exists(Memory)
+            ? Directory.CreateDirectory(Path.Combine(Memory, $"town-{Guid.NewGuid():N}")).FullName
+            : Directory.CreateTempSubdirectory("town-").FullName;
     }
 
     /// <summary>Nothing there has to outlive a power cut.</summary>

@@ -271,13 +271,6 @@ public static class Occasions
         return part;
     }
 
-    /// <summary>A finger on this front takes what the thing holds behind it. Fronts that <see cref="Says"/> something do so by themselves.</summary>
-    public static Clickable LetsFingersIn(this Clickable front)
-    {
-        front.sceneObject.Add(new LetsFingersIn());
-        return front;
-    }
-
     /// <inheritdoc cref="Says"/>
     public static Draggable Says(this Draggable toy, AudioClip sound) => toy.WhenTapped(toy.Squashes(), toy.Plays(sound));
 

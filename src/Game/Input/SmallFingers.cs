@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Small children press long, and their fingers tremble. Whatever authors make tappable or draggable takes such a press as a tap, too, as long as the
-/// finger stays near: it <see cref="Clickable.takesSlowPresses"/>. Quick taps are told by <see cref="Clickable"/> and <see cref="Draggable"/> themselves.
+/// Small children press long, and their fingers tremble. As long as they stay near, that is a tap, too, for whatever authors make tappable or
+/// draggable: it <see cref="Clickable.takesSlowPresses"/>.
 /// </summary>
 static class SmallFingers
 {

@@ -20,12 +20,14 @@ public sealed class Draggable : DraggableBase
     public SceneObject Look => transform.Child(0).sceneObject;
 
     Vector2 lastPointerPosition,
-        pressPosition,
-        waitPosition;
+        pressPosition;
     int finger;
 
-    /// <summary>Where the finger really was at the press; null when code simulates one.</summary>
+    /// <summary>Where the finger really was at the press, seen from this; null when code simulates one.</summary>
     Vector2? grabPoint;
+
+    /// <summary>How far the finger has moved without it, while that could still be a tap.</summary>
+    Vector2 leftBehind;
 
     /// <summary>Fingers that came down while another held it. Their holds and releases don't count.</summary>
     readonly List<int> ignoredFingers = [];
@@ -114,7 +116,7 @@ public sealed class Draggable : DraggableBase
 
     /// <summary>The finger hasn't moved it from where it rests, however long it has stayed. What flies or falls is caught at once.</summary>
     internal bool IsOnlyTouched =>
-        takesSlowPresses && !IsCarried && transform.parent != null && draggableRigidbody2D.type == BodyType.Kinematic;
+        takesSlowPresses && !IsCarried && transform.parent != null && draggableRigidbody2D.velocity.Length() < 0.1f;
 
     /// <summary>Not when another socket has eaten it a moment ago, nor when a small finger only trembled on it.</summary>
     internal bool MayBeTaken => !isRespawning && !(isInHand && MayBeTap);
@@ -128,8 +130,9 @@ public sealed class Draggable : DraggableBase
         }
         ignoredFingers.Remove(pointerID);
         finger = pointerID;
-        grabPoint = FingerPosition(pointerID);
-        lastPointerPosition = pressPosition = waitPosition = worldPosition;
+        grabPoint = FingerPosition(pointerID) - transform.Place;
+        lastPointerPosition = pressPosition = worldPosition;
+        leftBehind = default;
         isInHand = true;
         wasDragged = false;
         IsCarried = skipNextTap;
@@ -157,7 +160,7 @@ public sealed class Draggable : DraggableBase
         LockToCursorModule.HandlePositionLockPointerHold(worldPosition, pointerIndex);
         var delta = worldPosition - lastPointerPosition;
         SmoothedDelta = Vector2.Lerp(SmoothedDelta, delta, 0.4f);
-        // A small finger that only trembles picks nothing up.
+        // A small finger that trembles while it taps picks nothing up.
         bool isDrag = delta.Length() > (IsOnlyTouched ? SmallFingers.TrembleDistanceWithToy : DragThreshold);
         SendZoneEvents(worldPosition, pointerID, pointerIndex, isDrag, isDrag ? delta : default, this);
         if (isDrag && isInHand)
@@ -165,7 +168,8 @@ public sealed class Draggable : DraggableBase
             PointerDrag(worldPosition, pointerID, pointerIndex, delta);
             lastPointerPosition = worldPosition;
         }
-        waitPosition = worldPosition;
+        else if (!wasDragged && grabPoint is { } grip)
+            leftBehind = worldPosition - transform.Place - grip;
         if (!isInHand)
             return; // a listener took it out of the hand
         if (wasDragged && shouldUpdateSortingOrderInHand.AllTrue())
@@ -189,11 +193,11 @@ public sealed class Draggable : DraggableBase
 
     void PickUp(Vector2 worldPosition, int pointerID, int pointerIndex, Vector2 delta)
     {
-        // It is held by the point that was touched, however fast the finger set off. While that may have been a tremble, it lagged behind:
-        // it catches up gently.
-        var lag = grabPoint is { } touched ? waitPosition - touched : default;
-        PointerMoved((grabPoint ?? worldPosition) + lag, pointerID, pointerIndex);
-        PointerHoldOffset += lag;
+        // It is held by the point that was touched, however fast the finger set off, and wherever a slide has taken it since.
+        PointerMoved(transform.Place + grabPoint ?? worldPosition, pointerID, pointerIndex);
+        // It follows without a jump, and catches up as it is lifted.
+        PointerDownOffset -= leftBehind;
+        PointerHoldOffset += leftBehind;
         origin = (transform.parent, transform.localPosition, transform.localRotation, transform.localScale, sortingGroup.order);
         transform.SetParent(null);
         if (shouldUpdateSortingOrderInHand.AllTrue())
@@ -216,7 +220,7 @@ public sealed class Draggable : DraggableBase
     }
 
     /// <summary>Moves the grip to its middle, for when it changes shape in the hand: somebody lifted out of bed doesn't stand on the finger.</summary>
-    public void GripMiddle() => (PointerDownOffset, PointerHoldOffset) = (transform.Place - draggableCollider.Bounds.Middle, default);
+    public void GripMiddle() => PointerDownOffset = transform.Place - draggableCollider.Bounds.Middle;
 
     void MakeKinematic(bool simulated)
     {

@@ -122,6 +122,7 @@ public sealed class DraggableInteractionsCustomizer : Component
             else if (
                 (best == null || Way(hit.Collider.transform) < Way(best) - Clearly)
                 && rawConditions.Check(sceneObject, hit.Collider.sceneObject)
+                && !BehindDoor.IsShutAway(hit.Collider.transform)
             )
                 best = hit.Collider.transform;
         return _started && best == _currentHitTarget ? null : best;

@@ -489,6 +489,7 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
         if (setNullParent)
             transform.SetParent(null);
         snapDisabled = draggable.IsInHand;
+        draggable.draggableCollider.enabled = true; // a machine may have locked it, and looks for it only in its socket
         CalculateDraggableCollidersSize(GetTagData(socket), active: false);
         base.RemovedFromSocket(socket, setNullParent);
         (receiveData, receiveZone) = (null, null);

@@ -30,6 +30,8 @@ public sealed class Norbel3RaceTrack : Component
     [NotStored]
     public Transform carEntered;
 
+    Tween ride;
+
     Collider StartArea => socket_.zone.zoneCollider;
 
     protected override void Started()
@@ -38,6 +40,7 @@ public sealed class Norbel3RaceTrack : Component
         if (room != null)
             room.OnRoomBeforeSave += BeforeSave;
         socket_.onReceivedHandlerBase += Received;
+        socket_.onRemovedHandlerBase += Removed;
         StartRoutine(BeginDark());
     }
 
@@ -52,8 +55,10 @@ public sealed class Norbel3RaceTrack : Component
     {
         if (room != null)
             room.OnRoomBeforeSave -= BeforeSave;
-        if (socket_ != null)
-            socket_.onReceivedHandlerBase -= Received;
+        if (socket_ == null)
+            return;
+        socket_.onReceivedHandlerBase -= Received;
+        socket_.onRemovedHandlerBase -= Removed;
     }
 
     void Received(SocketBase start, SocketHandlerBase car)
@@ -86,7 +91,7 @@ public sealed class Norbel3RaceTrack : Component
                 carEntered.localPosition = new(start, 0);
             carEntered.localScale = new(looks, 1, 1);
             carEntered.localRotation = turn;
-            carEntered.MoveTo(to, sectionDuration, isLast ? Ease.OutSine : Ease.InSine);
+            ride = carEntered.MoveTo(to, sectionDuration, isLast ? Ease.OutSine : Ease.InSine);
         }
         return Wait.Seconds(sectionDuration);
     }
@@ -105,15 +110,16 @@ public sealed class Norbel3RaceTrack : Component
             carEntered.Get<Draggable>().draggableCollider.enabled = isTouchable;
     }
 
-    /// <summary>Who leaves during a lap finds the car before the track.</summary>
-    void BeforeSave(Room left)
+    /// <summary>Somebody who had hold of it already has taken it off the track.</summary>
+    void Removed(SocketBase start, SocketHandlerBase car)
     {
         StopRoutines();
+        ride.Stop();
         carLoopAC.OrNull()?.Revert();
         SwitchOffLights();
-        if (carEntered != null)
-            carEntered.StopTweens();
-        socket_.TryToRemoveAll(drop: true);
         SetTouchable(true);
     }
+
+    /// <summary>Who leaves during a lap finds the car before the track.</summary>
+    void BeforeSave(Room left) => socket_.TryToRemoveAll(drop: true);
 }

@@ -160,7 +160,10 @@ public sealed class VendingMachine : Component, IStandsInRoom
     void SwitchOn()
     {
         if (coinSocket.Count == 0)
+        {
+            SwitchOff(); // another finger has fetched it back
             return;
+        }
         coinSocket.ElementAt(0).Get<Draggable>().DestroyMe(forever: true, scaleDown: false, deactivate: false);
         canInsertCoin = false;
         ShowOn(true);

@@ -30,12 +30,11 @@ public sealed class KidsRoom : IRoom
         room.Put(KidsRoomThings.LetterBox, (8.08f, 1.26f)).Holds(Props.LoveLetter);
         room.Put(Props.Envelope, (7.1f, 0.5f));
         room.Put(KidsRoomThings.ParcelBasket, (9.9f, 1.26f)).Holds(Props.Present);
-        room.Put(KidsRoomThings.Stool, (12.5f, 1.02f));
+        room.Put(KidsRoomThings.Stool, (12.6f, 1.26f));
         var shelf = room.Put(KidsRoomThings.HighShelf, (10.8f, 4.9f));
         shelf.Holds(Toys.Castle, -1.1f);
         shelf.Holds(Toys.Sauropod, 0.1f);
         shelf.Holds(Toys.Rocket, 1.2f);
-        room.Put(KidsRoomThings.ColouringPicture, (14.4f, 3.4f)).Holds(Tools.Paintbrush);
         var table = room.Put(KidsRoomThings.PlayTable, (12.12f, 1.26f));
         table.Holds(Boxes.EggBox, -0.66f);
         table.Holds(Dishes.BluePlate, 0.9f).sceneObject.Below<Socket>().Holds(Food.Cookie);
@@ -46,6 +45,7 @@ public sealed class KidsRoom : IRoom
     {
         room.Put(Pictures.Bunting, (24.16f, 6.9f));
         room.Put(Windows.ToTheGarden, (19.06f, 3.72f));
+        room.Put(KidsRoomThings.ColouringPicture, (14.4f, 3.4f)).Holds(Tools.Paintbrush);
         var chest = room.Put(Boxes.ToyChest, (15.26f, 1.26f));
         chest.Holds(Toys.Unicorn, -0.46f);
         chest.Holds(Toys.Kite, 0.4f);

@@ -132,8 +132,7 @@ public static class KidsRoomThings
     public static PlacementCollider Tipi(SceneObject it)
     {
         var tent = it.Standing(Art.Kids.Tipi, shadow: 3.3f);
-        var ground = it.Surface((0, 0.14f), width: 1.6f);
-        ground.NotForPeople();
+        var ground = it.Surface((0, 0.14f), width: 1.6f).NotForPeople();
         it.Seat("Seat", (0, 0.5f), width: 1.9f)
             .NotForPets()
             .ReachesUp(1.6f) // as far as the opening
@@ -321,7 +320,6 @@ public static class KidsRoomThings
     /// <summary>Three hooks for coats and hats.</summary>
     public static Places CoatRail(SceneObject it)
     {
-        it.Add(new HangsOnWall());
         var rail = it.Picture(Art.Kids.CoatRail);
         var hangs = it.Add(
             new Places

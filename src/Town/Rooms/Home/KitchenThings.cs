@@ -99,7 +99,6 @@ public static class KitchenThings
     /// <summary>One hook is free for the pan, and whatever is still in that falls out.</summary>
     public static SpriteRenderer HookRail(SceneObject it)
     {
-        it.Add(new HangsOnWall());
         var rail = it.Picture(Art.Kitchen.HookRail);
         Func<SceneObject, Draggable>[] tools = [Dishes.Ladle, Dishes.Whisk, Dishes.OvenGlove];
         for (int i = 0; i < 4; i++)

@@ -46,7 +46,7 @@ public static class ClawMachineThings
         claw.Add(new Hoist { trolley = trolley.transform, rope = rope.transform });
 
         var glass = it.Picture(Art.Arcade.ClawGlass);
-        it.Add(new Cover { door = cabinet, behind = [prizes] });
+        prizes.IsBehind(cabinet);
         glass
             .Tappable((4.2f, 2.8f), (0, 3)) // down to the feet of what it shows
             .WhenTapped(it.Plays(Sfx.Clink));

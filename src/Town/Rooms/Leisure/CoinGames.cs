@@ -33,9 +33,8 @@ public static class CoinGames
             gameOverSound = it.Plays(Sfx.Cheer),
             gameOverParticle = it.Emits(Effects.Confetti, (0, 3)),
         };
-        var tray = it.Surface((0, Tray), width: 2.6f, name: "Tray");
+        var tray = it.Surface((0, Tray), width: 2.6f, name: "Tray").NotForPeople();
         tray.sceneObject.Add(new ColliderSetBallVelocityZero());
-        tray.NotForPeople();
         tray.sceneObject.Add(new RollsAside { reach = 1.1f });
         foreach (float x in (ReadOnlySpan<float>)[-1.05f, -0.5f, 0.95f])
             tray.Holds(Toys.Basketball, x);

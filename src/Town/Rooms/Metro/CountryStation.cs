@@ -49,7 +49,7 @@ public static class CountryStation
         inside.Holds(Food.Honey, 0.5f);
 
         var leaf = it.Child("Door", (-1.04f, 0));
-        leaf.Add(new Cover { door = leaf.Picture(Art.Travel.AnimalLockDoor), behind = [inside] });
+        inside.IsBehind(leaf.Picture(Art.Travel.AnimalLockDoor));
         leaf.Tappable().TapsAtOnce(Sfx.Knock);
         var box = it.Add(new CipherLock { cipherCode = string.Concat(order.Select(i => animals[i].Key)) });
         for (int i = 0; i < animals.Length; i++)

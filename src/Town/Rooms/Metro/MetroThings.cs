@@ -349,7 +349,8 @@ public static class MetroThings
         shelves[3].Holds(Glasses.RoundGlasses, 0.5f);
 
         var leaf = it.Child("Door");
-        leaf.Add(new Cover { door = leaf.Picture(Art.Travel.LostDoor), behind = shelves });
+        var shut = leaf.Picture(Art.Travel.LostDoor);
+        Array.ForEach(shelves, shelf => shelf.IsBehind(shut));
         leaf.Tappable().TapsAtOnce(Sfx.Knock);
         var dials = new List<DoorWithDigitsPin.Digit>();
         foreach (var (x, start) in (ReadOnlySpan<(float, int)>)[(-0.48f, 4), (0, 0), (0.48f, 2)])

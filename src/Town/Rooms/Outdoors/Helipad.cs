@@ -45,7 +45,7 @@ public static class Helipad
             front = look.Seat("Pilot's seat", (0.6f, 1.16f), width: 1.3f, below: Reach).NotForPets(),
             backWindow = Window("Back window", BackDoor),
             frontWindow = Window("Front window", FrontDoor);
-        look.Picture(Art.Travel.HeliShell, tint: Palette.Coral, name: "Shell").InFront();
+        look.Picture(Art.Travel.HeliShell, tint: Palette.Coral, name: "Shell").InFront().HidesFloor();
         var doors = new[] { Door("Back door", BackDoor), Door("Front door", FrontDoor) };
         look.Picture(Icons.Sunflower, (-2.4f, 1.86f), 0.6f, name: "Sticker").order = VehicleParts.Front + 1;
 

@@ -382,8 +382,7 @@ public static class PlaygroundThings
     public static PlacementCollider Playhouse(SceneObject it)
     {
         it.Standing(Drawn.PlayhouseBack, shadow: 4);
-        var floor = it.Surface((-0.55f, 0.24f), width: 1.3f);
-        floor.NotForPeople();
+        var floor = it.Surface((-0.55f, 0.24f), width: 1.3f).NotForPeople();
         var inside = it.Stand("Inside", (-0.5f, 0.1f)).ReachesUp(0.6f);
         inside.transform.localScale = new(0.6f, 0.6f, 1); // a grown-up must fit below the roof
         var wall = it.Picture(Drawn.PlayhouseWall, tint: Palette.SkyLight);

@@ -108,7 +108,7 @@ public static class PoolThings
             inside.transform.localScale = new(0.72f, 0.72f, 1); // a grown-up must fit behind the door
             inside.sceneObject.Add(new HidingPlace { handler = inside.sceneObject.Add(new CharacterMenuHandler()) });
             var leaf = hut.Child("Door", (-0.46f, 0.12f));
-            leaf.Picture(Art.Town.DoorLeaf, scale: 0.74f, tint: paint);
+            inside.IsBehind(leaf.Picture(Art.Town.DoorLeaf, scale: 0.74f, tint: paint));
             leaf.Picture(Art.Town.DoorPane, scale: 0.74f);
             leaf.Tappable((0.9f, 2), (0.46f, 1.1f)).Switches(leaf.StaysStretched((0.2f, 1), 0.3f)).clickSound = Sfx.Door;
             return hut;
@@ -126,8 +126,7 @@ public static class PoolThings
     {
         var back = it.Picture(Art.Playground.GlassPoolBack);
         back.Says(Sfx.Splash);
-        var ground = it.Surface((0, 0.28f), width: 9.6f, name: "Ground");
-        ground.NotForPeople();
+        var ground = it.Surface((0, 0.28f), width: 9.6f, name: "Ground").NotForPeople();
         ground.Holds(ReefThings.SpiralShell, -3.8f);
         ground.Holds(Octopus, 0.3f);
         ground.Holds(Finds.OldKey, 4.4f);

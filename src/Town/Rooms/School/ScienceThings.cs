@@ -157,7 +157,6 @@ public static class ScienceThings
     /// <summary>A tap on its nose, and it drips.</summary>
     public static Norbel9SoapDispenser SoapHead(SceneObject it)
     {
-        it.Add(new HangsOnWall());
         it.Picture(Drawn.SoapHead);
         var soap = it.Picture(Drawn.SoapLevel, (0, 0.86f), tint: Palette.Lime);
         var front = it.Picture(Drawn.SoapHeadFront);
@@ -189,7 +188,6 @@ public static class ScienceThings
     /// <summary>Blows away whatever flies past it.</summary>
     public static Norbel9TriggerZone Dryer(SceneObject it)
     {
-        it.Add(new HangsOnWall());
         it.Picture(Drawn.Dryer).Says(Sfx.Fan);
         var face = it.Picture(Icons.WindFace, (0.74f, -0.04f), 0.92f);
         face.Says(Sfx.Wind);

@@ -73,9 +73,14 @@ public sealed class Cafe : IRoom
         var patties = room.Put(CafeThings.PattyBox, (29.4f, 2.54f));
         patties.Holds(Town.Burgers.Patty);
         patties.Holds(Town.Burgers.Patty);
-        room.Put(CafeThings.FishBox, (30.5f, 2.54f)).Holds(Town.Burgers.FishFillet);
-        room.Put(CafeThings.SaladBox, (35.4f, 2.54f)).Holds(Town.Burgers.SaladLeaf);
-        room.Put(CafeThings.CheeseBox, (36.5f, 2.54f)).Holds(Town.Burgers.CheeseSlice);
+        var fish = room.Put(CafeThings.FishBox, (30.5f, 2.54f));
+        fish.Holds(Town.Burgers.FishFillet);
+        var salad = room.Put(CafeThings.SaladBox, (35.4f, 2.54f));
+        salad.Holds(Town.Burgers.SaladLeaf);
+        var cheese = room.Put(CafeThings.CheeseBox, (36.5f, 2.54f));
+        cheese.Holds(Town.Burgers.CheeseSlice);
+        foreach (var box in (ReadOnlySpan<PlacementCollider>)[patties, fish, salad, cheese])
+            counter.IsBehind(box.transform.parent.sceneObject.Below<Renderer>()); // nobody could reach what lies there
         room.Put(Town.Burgers.Board, (33.12f, 2.54f)).Holds(Town.Burgers.BunBottom);
         room.Put(Town.Burgers.BunTops, (31.94f, 2.54f));
         counter.Holds(Town.Burgers.TomatoSlice, -1.6f);

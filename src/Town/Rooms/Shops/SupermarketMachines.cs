@@ -93,10 +93,10 @@ public static partial class SupermarketThings
     public static Gallery Gallery(SceneObject it)
     {
         it.Standing(Art.Mall.Gallery, shadow: 5);
-        var floor = it.Surface((-0.2f, 2.24f), width: 5.2f).AsFloor();
-        var table = it.Child("Table", (1.2f, 2.24f));
+        var table = it.Child("Table", (1.2f, 2.24f)); // behind whoever stands on the floor, or its cheese would hide a baby
         table.Picture(Art.Kids.PlayTable).transform.localScale = new(0.6f, 1, 1);
         var top = table.Surface((0, 1.06f), width: 1.7f);
+        var floor = it.Surface((-0.2f, 2.24f), width: 5.2f).AsFloor();
         it.Picture(Art.Mall.GalleryRail);
         return it.Add(new Gallery { floor = floor, table = top });
     }

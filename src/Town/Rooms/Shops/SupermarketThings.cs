@@ -146,7 +146,6 @@ public static partial class SupermarketThings
 
     static SpriteRenderer HangingSign(SceneObject it, Sprite sells, float size)
     {
-        it.Add(new HangsOnWall());
         var sign = it.Picture(Art.Mall.HangSign);
         it.Picture(sells, (0, -1.42f), size);
         it.Tappable((1.4f, 1.2f), (0, -1)).WhenTapped(it.SwingsBriefly(8, 3), it.Plays(Sfx.Creak));
