@@ -25,6 +25,9 @@ sealed class Returns
         elsewhere;
     long ticks;
 
+    /// <summary>Nothing has happened in the open town yet.</summary>
+    bool isNew;
+
     /// <summary>The game is closed in between, instead of a walk to another room.</summary>
     bool restarts;
 
@@ -215,10 +218,13 @@ sealed class Returns
 
     void Open()
     {
+        if (isNew)
+            return;
         Storage.StartEmpty();
         World.Seed(1);
         ticks = 0;
         Begin();
+        isNew = true;
     }
 
     void Begin()
@@ -262,6 +268,7 @@ sealed class Returns
     /// <returns>False when one of them has led out of the room; it isn't touched again.</returns>
     bool TryAll(Step[] steps, float rest)
     {
+        isNew = false;
         Step last = default;
         foreach (var step in steps.Where(step => !ways.Contains(step.Thing)))
         {

@@ -335,8 +335,20 @@ public class ContentCheckTests
     {
         var check = new ContentCheck([Clumsy.Bear], []);
         Assert.That(
-            check.Vanished([.. check.Saved, "Clumsy.Owl", "Clumsy.Owl.TransformSaver", "Clumsy.Owl/Lid.Socket", "SkinTag Owl"]),
-            Has.Exactly(1).StartsWith("Clumsy.Owl is gone").And.Exactly(1).StartsWith("SkinTag Owl is gone").And.Exactly(2).Items
+            check.Vanished([
+                .. check.Saved,
+                "Clumsy.Owl",
+                "Clumsy.Owl.TransformSaver",
+                "Clumsy.Owl/Lid.Socket",
+                "Clumsy.Rug",
+                "SkinTag Owl",
+            ]),
+            Has.Exactly(1)
+                .StartsWith("Saves look in vain for Clumsy.Owl, Clumsy.Rug: ")
+                .And.Exactly(1)
+                .Contains("SkinTag Owl")
+                .And.Exactly(2)
+                .Items
         );
         Assert.That(
             check.Vanished(["Clumsy.Owl", "Content Attic 1"]),

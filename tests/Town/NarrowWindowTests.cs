@@ -45,7 +45,9 @@ public class NarrowWindowTests
             room.Run(0.5f);
         }
         Assert.That(Things.Find(map).Below<Canvas>().enabled);
-        room.Finger.Tap($"{map}/Close");
+        var close = Things.Find($"{map}/Close");
+        Assert.That(Player.CanReach(close, out _, out _), "it lies beyond the edge");
+        room.Finger.Tap(close);
         room.Run(0.5f);
         Assert.That(Things.Find(map).Below<Canvas>().enabled, Is.False);
     }

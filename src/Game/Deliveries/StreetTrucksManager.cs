@@ -140,9 +140,7 @@ public sealed class StreetTrucksManager : ManagerBase
                 && !saveManager.ReceivedSkinsFromGame(id)
                 && skinsManager.data.GetSkinDataByGameBundleID(id) is [var gift, ..]
             )
-            {
                 return [gift];
-            }
         return [];
     }
 

@@ -306,12 +306,12 @@ public class Socket : SocketBase
         return elements.Count == 0;
     }
 
-    /// <summary>Throws everything out, each thing to a free spot of its own.</summary>
+    /// <summary>Throws everything out, each thing to a free spot of its own. None lies before this place, which is free for others now.</summary>
     public void Spill()
     {
         for (int i = elements.Count - 1; i >= 0; i--)
             if (i < elements.Count && elements[i].Get<Draggable>() is { } thing && TryToRemove(elements[i]))
-                thing.FallBesideOthers();
+                thing.FallBesideOthers(taken: transform.Place.X);
     }
 
     /// <summary>Takes it out of the list without any event. The handler keeps its current socket.</summary>
