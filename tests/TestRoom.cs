@@ -95,13 +95,13 @@ public sealed class TestRoom : IDisposable
     }
 
     /// <summary>As a small child does.</summary>
-    public void TapTrembling(SceneObject toy)
+    public void TapTrembling(SceneObject toy, float seconds = 0.3f)
     {
         Finger.Look(toy);
         var grip = toy.Get<Draggable>().draggableCollider.Bounds.Middle;
         Finger.Press(grip);
-        Finger.Move(grip + new Vector2(0.08f, 0), 0.1f);
-        Finger.Move(grip - new Vector2(0.03f, 0.05f), 0.2f);
+        Finger.Move(grip + new Vector2(0.08f, 0), seconds / 3);
+        Finger.Move(grip - new Vector2(0.03f, 0.05f), seconds * 2 / 3);
         Finger.Release();
         Run(0.5f);
     }

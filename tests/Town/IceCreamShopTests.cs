@@ -6,12 +6,10 @@ namespace Tests;
 
 public class IceCreamShopTests
 {
-    static Color[] Jellies =>
-        [
-            .. from thing in Things.All
-            where thing.Has<Draggable>() && thing.name.Split('(', ' ')[0] == nameof(Sweets.Jelly)
-            select thing.Below<SpriteRenderer>().ownColor,
-        ];
+    static SceneObject[] Jellies =>
+        [.. Things.All.Where(static thing => thing.Has<Draggable>() && thing.name.Split('(', ' ')[0] == nameof(Sweets.Jelly))];
+
+    static Color[] Colours => [.. Jellies.Select(static jelly => jelly.Below<SpriteRenderer>().ownColor)];
 
     static void Jelly(RoomPlan room)
     {
@@ -28,7 +26,7 @@ public class IceCreamShopTests
         room.Run(3.5f);
         Assert.That(Jellies, Is.Empty, "two fruits take four seconds");
         room.Run(1.5f);
-        Assert.That(Jellies.Single().Compare(mean), $"{Jellies[0]}");
+        Assert.That(Colours.Single().Compare(mean), $"{Colours[0]}");
         Carry(room, "Dish/Look/Sweet/Jelly", new(1.5f, 0.4f));
         room.Run(2);
 
@@ -40,7 +38,7 @@ public class IceCreamShopTests
         room.Finger.Tap("JellyMachine/candy-button-off");
         room.Run(6);
         Assert.That(Jellies, Has.Length.EqualTo(2));
-        Assert.That(Jellies.Count(one => one.Compare(mean)), Is.EqualTo(1), string.Join(" ", Jellies));
+        Assert.That(Colours.Count(one => one.Compare(mean)), Is.EqualTo(1), string.Join(" ", Colours));
         Assert.That(room.Errors, Is.Empty);
     }
 
@@ -55,6 +53,7 @@ public class IceCreamShopTests
         room.Run(4);
         Assert.That(Jellies, Has.Length.EqualTo(2));
         Assert.That(Things.Find<Socket>("Look/Sweet").Count, Is.EqualTo(1));
+        Assert.That(Jellies, Has.All.Matches<SceneObject>(static jelly => Player.CanReach(jelly, out _, out _)), "neither hides the other");
     }
 
     [TestCase("JellyMachine")]

@@ -114,8 +114,9 @@ public sealed class Draggable : DraggableBase
     /// <summary>So far, a small finger may only want to tap it.</summary>
     public bool MayBeTap => takesSlowPresses && !IsCarried && Time.Now - pointerDownTime <= SmallFingers.LongestTapOfToy;
 
-    /// <summary>If it were let go now, it would stay where it rests. What flies or falls is caught at once.</summary>
-    internal bool IsOnlyTouched => MayBeTap && transform.parent != null && draggableRigidbody2D.velocity.Length() < 0.1f;
+    /// <summary>The finger hasn't moved it from where it rests, however long it has stayed. What flies or falls is caught at once.</summary>
+    internal bool IsOnlyTouched =>
+        takesSlowPresses && !IsCarried && transform.parent != null && draggableRigidbody2D.velocity.Length() < 0.1f;
 
     /// <summary>Not when another socket has eaten it a moment ago, nor when a small finger only trembled on it.</summary>
     internal bool MayBeTaken => !isRespawning && !(isInHand && MayBeTap);
@@ -274,7 +275,7 @@ public sealed class Draggable : DraggableBase
 
     void PlaceAfterRelease(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded)
     {
-        if (IsParked || IsOnlyTouched)
+        if (IsParked || MayBeTap && IsOnlyTouched)
             return;
         bool mayFall = shouldTryToDoPlacement.AllTrue(worldPosition, pointerIndex, discarded);
         if (mayFall && !ignoreGravity)
@@ -333,7 +334,14 @@ public sealed class Draggable : DraggableBase
         Fall(collidersToIgnore);
     }
 
-    void Fall(IEnumerable<Collider> collidersToIgnore)
+    /// <summary>The same for what leaves a socket: it doesn't land before that, either. Others may come there now.</summary>
+    internal void FallOut(IEnumerable<Collider> collidersToIgnore)
+    {
+        IsLetGo = false;
+        Fall(collidersToIgnore, left: draggableCollider.Bounds);
+    }
+
+    void Fall(IEnumerable<Collider> collidersToIgnore, Rect left = default)
     {
         startFallPosition = transform.Position.Y;
         if (!IsRunning)
@@ -355,7 +363,7 @@ public sealed class Draggable : DraggableBase
             return;
         }
         if (!IsLetGo)
-            this.LandBesideOthers();
+            this.LandBesideOthers(left);
         DispatchBeginFall();
     }
 

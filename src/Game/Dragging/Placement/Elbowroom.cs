@@ -9,14 +9,15 @@ static class Elbowroom
     const float Farthest = 4;
 
     /// <summary>Turns a fall that has just begun to the nearest spot where nothing is hidden, or in a crowd to where little is.</summary>
-    public static void LandBesideOthers(this Draggable falling)
+    /// <param name="keepFree">Another place where it should hide nothing.</param>
+    public static void LandBesideOthers(this Draggable falling, Rect keepFree = default)
     {
         const float Step = 0.2f;
 
         var body = falling.draggableRigidbody2D;
         if (falling.Landing is not null)
             body.Stop(); // it was turned a moment ago, from another place
-        else if (body.velocity != Vector2.Zero || falling.IsInHand)
+        else if (body.velocity is not { X: 0, Y: <= 0 } || falling.IsInHand)
             return; // it was thrown
         falling.Landing = null;
         if (SurfaceOf(falling) is not { } surface)
@@ -26,6 +27,8 @@ static class Elbowroom
         var room = rooms?.CurrentRoom;
         var below = PlaceOf(falling);
         var others = Around(falling, below);
+        if (AreaOf(keepFree) > 0)
+            others.Add(keepFree);
         var (left, right) = Limits(below, surface, room);
         var doors = room != null ? room.Plan.DoorZones : [];
         var (best, least) = (0f, 1f);
@@ -42,7 +45,7 @@ static class Elbowroom
         if (best == 0)
             return;
         falling.Landing = below with { Left = below.Left + best };
-        if (rooms is { IsSaving: true })
+        if (rooms is { IsSaving: true } || falling.ignoreGravity)
             falling.transform.Place += new Vector2(best, 0);
         else
             falling.FallAside(best, down: falling.draggableCollider.Bounds.Bottom - below.Bottom);
@@ -75,7 +78,7 @@ static class Elbowroom
             if (other == falling || AreaOf(place) == 0 || !place.Overlaps(reach) || BehindDoor.IsShutAway(other.transform))
                 continue;
             bool isLoose = other.Get<SocketHandlerBase>() is not { InSocket: true } && place.Bottom < below.Bottom + FloorDepth;
-            if (other.Landing is not null || !other.IsInHand && (isLoose || other.sceneObject.Has<ILiving>()))
+            if (!other.IsInHand && (isLoose || other.sceneObject.Has<ILiving>()))
                 places.Add(place);
         }
         return places;

@@ -117,7 +117,7 @@ public class Socket : SocketBase
     void Receive(SocketHandlerBase arriving, ZoneEventData record, ReceivingSetting setting, bool ignoreFrameworkEvents)
     {
         if (IsFull && discardOldestItem && setting is not { ignoreMaxLimit: true })
-            Eject(elements[0].Get<Draggable>(), arriving.Get<Draggable>());
+            Eject(elements[0]);
         if (setting is { removeFromOtherSockets: true } && arriving.InSocket)
             arriving.CurrentSocket.TryToRemove(arriving, drop: false, supressWarnings: true);
         _currentReceivingHandlerBase = arriving;
@@ -150,14 +150,12 @@ public class Socket : SocketBase
             UpdateSorting(elements);
     }
 
-    /// <summary>Drops the oldest element beside the newcomer that takes its place.</summary>
-    void Eject(Draggable oldest, Draggable newcomer)
+    /// <summary>Drops the oldest element: the next one takes its place.</summary>
+    void Eject(SocketHandlerBase oldest)
     {
-        newcomer.Landing = oldest.draggableCollider.Bounds;
         if (zone != null)
-            oldest.FallCollidersModule.PassFurnitureIn(zone.zoneCollider.Bounds); // or it would stand on the seat that it has just lost
+            oldest.Get<Draggable>().FallCollidersModule.PassFurnitureIn(zone.zoneCollider.Bounds); // or it would stand on the seat that it has just lost
         TryToRemove(oldest);
-        newcomer.Landing = null;
     }
 
     /// <summary>Receives at once and without a sound. Only the handler is taken from the arguments.</summary>

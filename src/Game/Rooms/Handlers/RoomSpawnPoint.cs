@@ -48,7 +48,11 @@ public class RoomSpawnPoint : SaveableParent
         loadedObject.Place = transform.Place;
         loadedObject.SetParent(transform);
         if (draggable != null && beginFall)
+        {
             draggable.BeginFall();
+            if (draggable.ignoreGravity)
+                draggable.LandBesideOthers(); // whoever swims falls nowhere
+        }
         OnItemSpawned.Raise(draggable);
         if (draggable == null)
             return;
