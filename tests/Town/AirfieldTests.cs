@@ -272,6 +272,14 @@ public class AirfieldTests
     }
 
     [Test]
+    public void What_is_let_go_behind_the_helicopter_falls_down_in_front()
+    {
+        room.Finger.Look(34.7f);
+        room.Carry("Skunk", new(34.7f, 1));
+        Assert.That(Things.Find<Draggable>("Skunk").GetLowestPoint, Is.LessThan(0.5f));
+    }
+
+    [Test]
     public void A_door_of_the_helicopter_stays_open_until_it_takes_off()
     {
         static bool IsOpen(string door) => Things.Find("Helicopter/" + door).Get<ActionGameObjectAnimator>().gameObjects[1].IsActive;

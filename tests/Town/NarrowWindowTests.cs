@@ -23,6 +23,17 @@ public class NarrowWindowTests
         Assert.That(Camera.Main.Seen.Height, Is.EqualTo(7.68f).Within(0.01f));
     }
 
+    [Test]
+    public void The_drawer_of_people_ends_where_the_room_begins([Values("Kitchen", "Closet")] string name, [Values(1280, 768)] int width)
+    {
+        using var room = TestRoom.Open(new TestRoom { WindowSize = new(width, 768) }, TestRoom.Called(name));
+        room.Finger.Tap("Menu button");
+        room.Finger.Tap("Women");
+        room.Run(1);
+        var drawer = ManagerRunner.Find<MenuManager>().menuCharacter.transform.Child(0).Get<Area>();
+        Assert.That(drawer.WorldBox.Top, Is.InRange(0, 0.4f));
+    }
+
     [TestCase("Street", "StreetMap", "MapBoard")]
     [TestCase("MetroTown", "LineMap", "TicketMachine", "Departure board")]
     public void A_map_can_be_closed_in_a_square_window(string name, string map, params string[] opens)

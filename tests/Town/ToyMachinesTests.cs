@@ -202,21 +202,29 @@ public class ToyMachinesTests
         static int LitLamps() => Things.Find<ActionGameObjectAnimator>("Lights").gameObjects.Count(static lamp => lamp.IsActive);
     }
 
-    [Test]
-    public void Another_finger_takes_the_car_off_the_track_and_it_stays_where_that_puts_it()
+    static void Rides(RoomPlan room)
     {
-        using var room = TestRoom.Open(Races);
-        Carry(room, "FireEngine", new(6.5f, 6), letGo: false);
+        Races(room);
+        room.Put(RobotFactoryThings.Slide, (12, 1.26f));
+        room.Put(Toys.Yarn, (4, 0.4f));
+    }
+
+    [TestCase("FireEngine", 6.5f, 6)]
+    [TestCase("Yarn", 11.8f, 3.4f)]
+    public void Another_finger_takes_a_toy_off_its_ride_and_it_stays_where_that_puts_it(string toy, float x, float y)
+    {
+        using var room = TestRoom.Open(Rides);
+        Carry(room, toy, new(x, y), letGo: false);
         room.Finger.Release();
-        room.Finger.Press(Things.Find<Draggable>("FireEngine").draggableCollider.Bounds.Middle, "second");
-        room.Run(1.5f);
+        var it = Things.Find<Draggable>(toy);
+        room.Finger.Press(it.draggableCollider.Bounds.Middle, "second");
+        room.Run(0.7f);
+        Assert.That(it.Get<SocketHandlerBase>().InSocket);
         room.Finger.Move(new(3, 1), 0.3f, "second");
         room.Finger.Release("second");
-        float x = Things.Find("FireEngine").transform.Place.X;
         room.Run(6);
-        Assert.That(Things.Find("FireEngine").transform.Place.X, Is.EqualTo(x).Within(0.1f));
-        Carry(room, "FireEngine", new(6.5f, 6));
-        room.Run(5.5f);
-        Assert.That(Things.Find("FireEngine").transform.Place.X, Is.EqualTo(8 - 1.65f).Within(0.05f), "it races again");
+        Assert.That(it.transform.Place.X, Is.EqualTo(3).Within(0.7f));
+        Carry(room, toy, new(x, y));
+        Assert.That(it.Get<SocketHandlerBase>().InSocket, "it rides again");
     }
 }

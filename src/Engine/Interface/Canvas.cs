@@ -25,14 +25,19 @@ public sealed class Canvas : Sorted
     /// <summary>Doesn't change while it runs.</summary>
     public Placement placement;
 
+    /// <summary>Before the camera, its drawings are as large as in the room. Otherwise they are smaller in a narrow window, so that all of them fit.</summary>
+    public bool isLifeSize;
+
     static float PixelsPerUnit => MathF.Min(Screen.Width / LeastWidth, Screen.Height / LeastHeight);
-    static float Height => Screen.Height / PixelsPerUnit;
+
+    /// <summary>World units in one of its own, before the camera.</summary>
+    float Scale => isLifeSize ? 1 / UnitsPerWorldUnit : Camera.Main.Seen.Height / Screen.Height * PixelsPerUnit;
 
     public Rect Box =>
         placement switch
         {
-            Placement.OverScreen => new(0, 0, Screen.Width / PixelsPerUnit, Height),
-            Placement.BeforeCamera when Camera.Main != null => new(0, 0, Height * Camera.Main.aspect, Height),
+            Placement.OverScreen => new(0, 0, Screen.Width / PixelsPerUnit, Screen.Height / PixelsPerUnit),
+            Placement.BeforeCamera when Camera.Main != null => new(0, 0, Camera.Main.Seen.Width / Scale, Camera.Main.Seen.Height / Scale),
             _ => Get<Area>()?.Box ?? default,
         };
 
@@ -69,10 +74,10 @@ public sealed class Canvas : Sorted
     {
         if (placement != Placement.BeforeCamera || Camera.Main == null)
             return;
-        var seen = Camera.Main.Seen;
-        var scale = new Vector3(new Vector2(seen.Height / Height), 1);
-        if (transform.Place != seen.Low)
-            transform.Place = seen.Low;
+        var low = Camera.Main.Seen.Low;
+        var scale = new Vector3(new Vector2(Scale), 1);
+        if (transform.Place != low)
+            transform.Place = low;
         if (transform.localScale != scale)
             transform.localScale = scale;
     }

@@ -276,17 +276,17 @@ public static class Handling
         return front;
     }
 
-    /// <summary>A finger on this front part of a vehicle takes the vehicle, not whoever sits behind it.</summary>
-    public static Socket KeepsFingersOut(this Socket seat, (float x, float y) from, (float x, float y) to)
+    /// <summary>A finger on this front part of the thing, such as the rim of a plate or the hood of a car, takes the thing and not what the place holds.</summary>
+    public static Socket KeepsFingersOut(this Socket place, (float x, float y) from, (float x, float y) to)
     {
-        var front = seat.transform.parent.sceneObject.Child("Front");
+        var front = place.transform.parent.sceneObject.Child("Front");
         front.Layer = Layers.Zone;
         var area = Rect.Between(new(from.x, from.y), new(to.x, to.y));
         front.Add(
             new ClickIgnorer
             {
                 operationMode = ClickIgnorer.OperationMode.Children,
-                parent = seat.transform,
+                parent = place.transform,
                 colliders =
                 [
                     front.Add(
@@ -300,7 +300,7 @@ public static class Handling
                 ],
             }
         );
-        return seat;
+        return place;
     }
 
     /// <summary>For what stands among the loose things: nothing is lost on the floor behind it, but falls down in front.</summary>

@@ -12,7 +12,9 @@ public static partial class Screens
         Menus.ResetMenu(BeforeCamera(menus, "Reset", SortingLayer.Overlay));
 
         // Whoever is carried stays in front of the drawer.
-        BeforeCamera(it, "Drawer", SortingLayer.Panels).Put(Menus.PeopleDrawer);
+        var drawer = BeforeCamera(it, "Drawer", SortingLayer.Panels);
+        drawer.Get<Canvas>().isLifeSize = true; // with the people in it
+        drawer.Put(Menus.PeopleDrawer);
         var phone = it.Filling("Phone").sceneObject;
         var bar = phone.Put(PhoneParts.NavigatorBar);
         var screens = phone.Put(PhoneParts.Phone);

@@ -201,15 +201,7 @@ public static class Dishes
         var look = it.Child("Look");
         look.Picture(picture, tint: tint);
         var food = look.Slot("Food", (0, up), [KITCHEN_PLATE], size: (0.9f, 0.5f)).TakesWhatFalls();
-        var rim = look.Child("Rim", (0, Rim / 2));
-        rim.Layer = Layers.Zone;
-        rim.Add(
-            new ClickIgnorer
-            {
-                sockets = [food],
-                colliders = [rim.Add(new BoxCollider { isTrigger = true, size = new(picture.box.Width, Rim) })],
-            }
-        );
+        food.KeepsFingersOut((-picture.box.Width / 2, 0), (picture.box.Width / 2, Rim));
         return it.Draggable(Drop.Glass, tags).Feeds(food).Says(Sfx.Clink.Up(note)).Stacks(Tags.Plate, height: 0.08f, Sfx.Clink);
     }
 

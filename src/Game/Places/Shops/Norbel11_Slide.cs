@@ -15,6 +15,7 @@ public sealed class Norbel11_Slide : Component
     {
         socket = Get<Socket>();
         socket.onReceivedHandlerBase += Received;
+        socket.onRemovedHandlerBase += Removed;
         while (socket.Count > 0)
         {
             var item = socket.ElementAt(0);
@@ -27,7 +28,10 @@ public sealed class Norbel11_Slide : Component
     protected override void Destroyed()
     {
         if (socket != null)
+        {
             socket.onReceivedHandlerBase -= Received;
+            socket.onRemovedHandlerBase -= Removed;
+        }
         foreach (var item in itemTweens.Keys)
             if (item != null)
                 item.onPointerDown -= Caught;
@@ -50,6 +54,9 @@ public sealed class Norbel11_Slide : Component
         Forget(item);
         item.Get<SocketHandlerBase>().DiscardFromCurrentSocket(drop: true);
     }
+
+    /// <summary>A finger may have had hold of it before it began to slide.</summary>
+    void Removed(SocketBase by, SocketHandlerBase handler) => Forget(handler.Get<Draggable>());
 
     void Caught(DownInputData finger) => Forget((Draggable)finger.target);
 

@@ -35,7 +35,7 @@ public sealed class Park : IRoom
                 (23.5f, 0.48f),
                 (24.5f, 0.82f),
                 (25.5f, 1.19f),
-                (27.32f, ParkThings.HillTop),
+                (ParkThings.OakMiddle, ParkThings.HillTop),
                 (29.14f, 1.19f),
                 (30.14f, 0.82f),
                 (31.14f, 0.48f),
@@ -109,9 +109,9 @@ public sealed class Park : IRoom
 
     static void GreatOak(RoomPlan room)
     {
-        room.Picture(Art.Outdoors.OakCrown, (27.32f, 8.9f));
-        room.Picture(Art.Outdoors.TreeHouseBraces, (27.32f, 9.2f));
-        room.Put(ParkThings.Oak, (27.32f, 3.3f));
+        room.Picture(Art.Outdoors.OakCrown, (ParkThings.OakMiddle, 8.9f));
+        room.Picture(Art.Outdoors.TreeHouseBraces, (ParkThings.OakMiddle, 9.2f));
+        room.Put(ParkThings.Oak, (ParkThings.OakMiddle, 3.3f));
         room.Put(ParkThings.PizzaOven, (31, 3.26f));
         var toppings = room.Put(ParkThings.ToppingsBox, (33.1f, 3.16f));
         toppings.Holds(Food.Pineapple, -0.52f);
@@ -135,7 +135,7 @@ public sealed class Park : IRoom
     /// <summary>Seen by whoever climbs the rope ladder.</summary>
     static void TreeHouse(RoomPlan room)
     {
-        room.Picture(Art.Outdoors.TreeHouseDeck, (27.32f, 9.2f));
+        room.Picture(Art.Outdoors.TreeHouseDeck, (ParkThings.OakMiddle, 9.2f));
         var deck = room.UpperFloor(21.2f, 33.4f, up: 9.5f, name: "Deck");
         room.Picture(Art.Outdoors.OakBranch, (30.82f, 10.4f));
         room.Picture(Art.Outdoors.Leaves, (33.12f, 14.5f), scale: 0.9f).Says(Sfx.Leaves);
@@ -148,7 +148,7 @@ public sealed class Park : IRoom
         basket.Holds(Food.Baguette, -0.1f);
         basket.Holds(Food.Banana, 0.2f);
         room.Put(ParkThings.Hammock, (28.62f, 13));
-        room.Put(ParkThings.WayUp, (27.32f, 0));
+        room.Put(ParkThings.WayUp, (ParkThings.OakMiddle, 0));
 
         deck.Holds(Finds.Telescope, 4.6f, 0.6f);
         deck.Holds(Finds.Backpack, -4.2f, 0.6f);

@@ -228,6 +228,8 @@ public static class ParkThings
         }
     }
 
+    internal const float OakMiddle = 27.32f;
+
     /// <summary>The lower edge of the picture when it shows the oak from the ground.</summary>
     internal const float HillTop = 1.75f;
 
@@ -248,9 +250,9 @@ public static class ParkThings
             {
                 position = RoomVerticalSlider.Position.Right,
                 xTrigger = 0, // wherever the camera is: whoever sees the ladder can climb it
-                gotoX = 27.32f,
+                gotoX = OakMiddle,
                 goToY = Up + HalfScreen,
-                originalX = 27.32f,
+                originalX = OakMiddle,
                 originalY = HillTop + HalfScreen,
                 upButton = Arrow((1.73f, 6), 0.9f, 0),
                 downButton = Arrow((-2.9f, 13.9f), 0.8f, 180), // on the roof: nobody stands before it, and a narrow window shows it, too
