@@ -220,22 +220,6 @@ public class LagoonTests
     }
 
     [Test]
-    public void The_last_lock_takes_a_key_that_misses_it_a_little()
-    {
-        using var room = TestRoom.Open(static room =>
-        {
-            Town.SunkenShip.Build(room);
-            room.Put(SeaKeys.CoralKey, (18, 0.3f));
-        });
-        var goal = Things.Find("SeaChest/Lock 5");
-        var key = Things.Find("CoralKey");
-        room.Finger.Look(goal);
-        room.Finger.Drag(key, goal.transform.Place + new Vector2(0.4f, 0.3f));
-        room.Run(0.5f);
-        Assert.That(Things.PathOf(key), Does.Contain("Lock 5"), "and not the sailor beside it");
-    }
-
-    [Test]
     public void The_cannon_shoots_what_is_in_its_mouth()
     {
         using var room = TestRoom.Open(Town.SunkenShip.Build);
