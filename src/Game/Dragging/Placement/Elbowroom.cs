@@ -44,11 +44,13 @@ static class Elbowroom
             }
         if (best == 0)
             return;
-        falling.Landing = below with { Left = below.Left + best };
         if (rooms is { IsSaving: true } || falling.ignoreGravity)
-            falling.transform.Place += new Vector2(best, 0);
-        else
-            falling.FallAside(best, down: falling.draggableCollider.Bounds.Bottom - below.Bottom);
+        {
+            falling.transform.Place += new Vector2(best, 0); // there is no time to fall, or no fall
+            return;
+        }
+        falling.Landing = below with { Left = below.Left + best };
+        falling.FallAside(best, down: falling.draggableCollider.Bounds.Bottom - below.Bottom);
     }
 
     /// <summary>A step aside is nothing, but rather than fly too far it hides something.</summary>
