@@ -115,8 +115,7 @@ public sealed class Draggable : DraggableBase
     public bool MayBeTap => takesSlowPresses && !IsCarried && Time.Now - pointerDownTime <= SmallFingers.LongestTapOfToy;
 
     /// <summary>The finger hasn't moved it from where it rests, however long it has stayed. What flies or falls is caught at once.</summary>
-    bool IsOnlyTouched =>
-        takesSlowPresses && !IsCarried && transform.parent != null && draggableRigidbody2D.velocity.Length() < 0.1f;
+    bool IsOnlyTouched => takesSlowPresses && !IsCarried && transform.parent != null && draggableRigidbody2D.velocity.Length() < 0.1f;
 
     /// <summary>Not when another socket has eaten it a moment ago, nor when a small finger only trembled on it.</summary>
     internal bool MayBeTaken => !isRespawning && !(isInHand && MayBeTap);
