@@ -17,7 +17,10 @@ public static partial class ToyShopThings
         ActionTransform leftDraws = left.StaysStretched((1 / Open, 1), 0.9f),
             rightDraws = right.StaysStretched((1 / Open, 1), 0.9f);
         foreach (var curtain in (ReadOnlySpan<SpriteRenderer>)[left, right])
+        {
+            boards.IsBehind(curtain);
             curtain.Tappable().Switches(leftDraws, rightDraws).WhenTapped(it.Plays(Sfx.Curtain));
+        }
         it.Picture(Art.Toyshop.StageFront);
         return boards;
     }
