@@ -215,6 +215,7 @@ sealed class Impression
                     here.GetValueOrDefault(what, nothing) is var one
                     && other.GetValueOrDefault(what, nothing) is var two
                     && !one.LooksLike(two)
+                    && !(one == everChanging && loose.Exists(toy => toy.Name == name)) // whatever pushed it about may have stopped
                 )
                     yield return new(
                         name,

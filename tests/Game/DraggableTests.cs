@@ -146,16 +146,18 @@ public class DraggableTests
         Assert.That(bear.draggableCollider.Bounds.Middle.Y, Is.EqualTo(there.Y).Within(0.2f));
     }
 
-    [Test]
-    public void Held_without_moving()
+    [TestCase(false, "pointerUp onPointerUp OnPlacedOnGround")]
+    [TestCase(true, "pointerUp onPointerUp", TestName = "Touched for long by a small finger, it stays as it lies")]
+    public void Held_without_moving(bool takesSlowPresses, string end)
     {
+        bear.takesSlowPresses = takesSlowPresses;
         Press();
         room.Finger.Move(Grip + new Vector2(0.015f, 0));
         Told("pointerDown onPointerDown onPointerHold");
         room.Run(0.7f);
         log.Take();
         room.Finger.Release();
-        Told("pointerUp onPointerUp OnPlacedOnGround");
+        Told(end);
         Assert.That(bear.transform.Place, Is.EqualTo(new Vector2(3, 0.6f)));
     }
 

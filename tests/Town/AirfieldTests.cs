@@ -123,6 +123,7 @@ public class AirfieldTests
         room.Finger.Press(coin.Get<Draggable>().draggableCollider.Bounds.Middle, "second");
         room.Run(0.3f);
         room.Finger.Move(slot - new Vector2(4, 1), 0.1f, "second");
+        Assert.That(coin.transform.Place.X, Is.EqualTo(slot.X - 4).Within(0.5f), "the slot doesn't pull at it any more");
         room.Finger.Release("second");
         room.Run(2);
         Assert.That(coin.IsLeaving, Is.False);

@@ -109,6 +109,22 @@ public class PoolTests
     }
 
     [Test]
+    public void A_kite_over_the_water_is_still_in_the_air_at_the_next_visit()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            Waterside(room);
+            room.Put(Toys.FlyingKite, (6, 5));
+        });
+        room.Finger.Drag(Things.Find("FlyingKite"), new Vector2(8, Water + 2));
+        room.Run(1);
+        float height = Things.Find("FlyingKite").transform.Place.Y;
+        room.LeaveAndReturn();
+        room.Run(1);
+        Assert.That(Things.Find("FlyingKite").transform.Place.Y, Is.EqualTo(height).Within(0.01f));
+    }
+
+    [Test]
     public void The_key_at_the_bottom_comes_up_and_sinks_again_when_it_is_let_go_under_water()
     {
         using var room = TestRoom.Open(Waterside);

@@ -42,6 +42,40 @@ public class ShutDoorTests
         }
     }
 
+    static void Curtains(RoomPlan room)
+    {
+        room.Width = 27.32f;
+        room.Put(ClothesShopThings.Booth, (3, 1.26f));
+        room.Put(ToyShopThings.Stage, (8, 1.26f));
+        room.Put(BathroomThings.Chute, (13, 1.26f));
+        room.Put(CampThings.Tent, (18, 1.26f));
+        room.Put(Dishes.Towel, (22, 0.4f));
+        room.Put(People.Mia, (24, 0.4f));
+    }
+
+    [TestCase("Booth/Inside", "Mia", "stage-curtain", "stage-curtain")]
+    [TestCase("Stage/Surface", "Towel", "stage-curtain", "stage-curtain")]
+    [TestCase("Chute/Mouth", "Towel", "chute-flap-open", "chute-flap-closed")]
+    [TestCase("Tent/Inside", "Mia", "tent-flap-open", "tent-flap-closed")]
+    [TestCase("Tent/Ground", "Towel", "tent-flap-open", "tent-flap-closed")]
+    public void Takes_nothing_once_it_is_shut(string place, string thing, string shuts, string opens)
+    {
+        using var room = TestRoom.Open(Curtains);
+        var (it, inside) = (Things.Find(thing), Things.Find($"Curtains/{place}"));
+        Assert.That(Takes(after: shuts), Is.False);
+        room.Finger.Drag(it, new Vector2(22, 1));
+        Assert.That(Takes(after: opens));
+
+        bool Takes(string after)
+        {
+            room.Finger.Tap($"Curtains/{Path.GetDirectoryName(place)}/{after}");
+            room.Run(1);
+            room.Finger.Drag(it, inside.transform.Place + new Vector2(0, 0.9f));
+            room.Run(0.6f);
+            return it.transform.IsBelow(inside.transform);
+        }
+    }
+
     [Test]
     public void Nothing_is_lost_behind_the_boxes_on_the_counter()
     {

@@ -49,6 +49,18 @@ public class SittingTests
         }
     }
 
+    [Test]
+    public void Who_is_lifted_out_of_bed_by_the_head_hangs_from_the_finger_by_the_middle()
+    {
+        using var room = TestRoom.Open(static room => room.Put(BedroomThings.BigBed, (6, 1.26f)).left.Holds(People.Leo));
+        var leo = Things.Find<Draggable>("Leo");
+        var finger = leo.Get<CharacterController>().Head.transform.Place;
+        room.Finger.Press(finger);
+        room.Finger.Move(finger += new Vector2(0, 2), 1);
+        room.Run(0.3f);
+        Assert.That(Vector2.Distance(leo.draggableCollider.Bounds.Middle, finger), Is.LessThan(0.05f));
+    }
+
     static void LowSeats(RoomPlan room)
     {
         room.Put(Wheelchairs.Wheelchair, (2, 0.9f));

@@ -72,6 +72,22 @@ public class TogetherTests
     }
 
     [Test]
+    public void Nobody_eats_because_a_small_finger_touched_the_food_box_beside_them()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(CafeThings.SaladBox, (4, 2.1f));
+            room.Put(People.Amina, (3.4f, 0.4f));
+        });
+        var front = Things.Find("SaladBox/food-box-front").Get<Clickable>().clickableCollider.Bounds.Middle;
+        room.Finger.Press(front + new Vector2(0.3f, 0.1f));
+        room.Finger.Move(front + new Vector2(0.38f, 0.05f), 0.4f);
+        room.Finger.Release();
+        room.Run(1);
+        Assert.That(Things.Find<FoodItem>("SaladLeaf").IsFull);
+    }
+
+    [Test]
     public void Nobody_takes_the_book_before_them_because_a_small_finger_trembled_on_it()
     {
         using var room = TestRoom.Open(static room =>

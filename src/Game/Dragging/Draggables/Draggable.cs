@@ -116,8 +116,7 @@ public sealed class Draggable : DraggableBase
     public bool MayBeTap => takesSlowPresses && !IsCarried && Time.Now - pointerDownTime <= SmallFingers.LongestTapOfToy;
 
     /// <summary>The finger hasn't moved it from where it rests, however long it has stayed. What flies or falls is caught at once.</summary>
-    internal bool IsOnlyTouched =>
-        takesSlowPresses && !IsCarried && transform.parent != null && draggableRigidbody2D.velocity.Length() < 0.1f;
+    bool IsOnlyTouched => takesSlowPresses && !IsCarried && transform.parent != null && draggableRigidbody2D.velocity.Length() < 0.1f;
 
     /// <summary>Not when another socket has eaten it a moment ago, nor when a small finger only trembled on it.</summary>
     internal bool MayBeTaken => !isRespawning && !(isInHand && MayBeTap);
@@ -131,8 +130,9 @@ public sealed class Draggable : DraggableBase
         }
         ignoredFingers.Remove(pointerID);
         finger = pointerID;
-        grabPoint = FingerPosition(pointerID) - transform.Place;
-        lastPointerPosition = pressPosition = worldPosition;
+        var touched = FingerPosition(pointerID);
+        grabPoint = touched - transform.Place;
+        (lastPointerPosition, pressPosition) = (worldPosition, touched ?? worldPosition); // a dispenser tells its own place
         leftBehind = default;
         isInHand = true;
         wasDragged = false;
@@ -221,7 +221,7 @@ public sealed class Draggable : DraggableBase
     }
 
     /// <summary>Moves the grip to its middle, for when it changes shape in the hand: somebody lifted out of bed doesn't stand on the finger.</summary>
-    public void GripMiddle() => PointerDownOffset = transform.Place - draggableCollider.Bounds.Middle;
+    public void GripMiddle() => PointerDownOffset = transform.Place - draggableCollider.Bounds.Middle - leftBehind;
 
     void MakeKinematic(bool simulated)
     {
@@ -276,7 +276,7 @@ public sealed class Draggable : DraggableBase
 
     void PlaceAfterRelease(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded)
     {
-        if (IsParked || MayBeTap && IsOnlyTouched)
+        if (IsParked || IsOnlyTouched)
             return;
         bool mayFall = shouldTryToDoPlacement.AllTrue(worldPosition, pointerIndex, discarded);
         if (mayFall && !ignoreGravity)

@@ -122,7 +122,7 @@ public class DraggableSlideOnCollider : SaveableBehaviour<DraggableSlideOnCollid
     void Placed(PlacementCollider placement)
     {
         (currentPlacement, currentCollision) = (placement, null);
-        if (placement.sceneObject.Layer != Layers.NonFloor && !draggable.IsOnlyTouched)
+        if (placement.sceneObject.Layer != Layers.NonFloor)
             StartSlide();
     }
 

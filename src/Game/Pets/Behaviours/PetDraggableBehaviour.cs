@@ -10,9 +10,6 @@ public class PetDraggableBehaviour : PetBehaviour, IPetDraggableBehaviour, IDisp
     /// <summary>False while it falls.</summary>
     bool _canInteractWith = true;
 
-    /// <summary>After a slow tap it is put down anew, and sets off only then.</summary>
-    bool _answersOnLanding;
-
     public PetDraggableBehaviour(PetBase pet, Draggable draggable)
         : base(pet)
     {
@@ -51,7 +48,6 @@ public class PetDraggableBehaviour : PetBehaviour, IPetDraggableBehaviour, IDisp
 
     public virtual void Draggable_onPointerDown(DownInputData input)
     {
-        _answersOnLanding = false;
         if (!_canInteractWith || draggable.Get<SocketHandlerBase>().CurrentSocket != null)
             return;
         if (pet.Get<PetAnimator>() is { IsJumpAnimationPlaying: true } animator)
@@ -68,12 +64,8 @@ public class PetDraggableBehaviour : PetBehaviour, IPetDraggableBehaviour, IDisp
     public virtual void Draggable_onPointerTap(UpInputData input)
     {
         var parent = pet.transform.parent;
-        if (!_canInteractWith || parent != null && parent.sceneObject.Has<SocketBase>())
-            return;
-        if (parent != null)
+        if (_canInteractWith && (parent == null || !parent.sceneObject.Has<SocketBase>()))
             pet.PlayNextTapSequence();
-        else
-            _answersOnLanding = true;
     }
 
     public virtual void Draggable_onPointerDrag(DragInputData input)
@@ -93,9 +85,6 @@ public class PetDraggableBehaviour : PetBehaviour, IPetDraggableBehaviour, IDisp
         (currentPlacement, currentCollision) = (placement, collision);
         _canInteractWith = true;
         pet.ChangeState(StateType.Standing);
-        if (_answersOnLanding)
-            pet.PlayNextTapSequence();
-        _answersOnLanding = false;
     }
 }
 

@@ -112,9 +112,9 @@ public sealed partial class Norbel15ObjectFloatingOnCollider : Component
 
     void RoomLoaded(Room room)
     {
-        // What was saved on the water lies there without having landed.
+        // What was saved on the water lies there without having landed. What hovers, such as a kite, has never landed.
         foreach (var item in sceneObject.AllBelow<Draggable>())
-            if (IsOnMe(item) && !CheckIfException(item) && !draggablesTween.Exists(one => one.draggable == item))
+            if (IsOnMe(item) && !item.ignoreGravity && !CheckIfException(item) && !draggablesTween.Exists(one => one.draggable == item))
                 draggablesTween.Add(new(item, this, afterSave: true));
         RestartFloating();
     }

@@ -48,7 +48,7 @@ public sealed class BagDraggableBehaviour : IBagDraggableBehaviour
 
     public void Draggable_OnPointerDrag(DragInputData drag)
     {
-        if (bag.autoCloseWhenMoved && bag.IsOpen && !draggable.MayBeTap) // a tap would open it again
+        if (bag.autoCloseWhenMoved && bag.IsOpen)
             bag.CloseBag();
     }
 }

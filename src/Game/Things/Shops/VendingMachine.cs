@@ -103,6 +103,7 @@ public sealed class VendingMachine : Component, IStandsInRoom
     {
         audioController = this.AllocateHere(machineItems[0].dropSound);
         coinSocket.onReceivedHandlerBase += CoinInserted;
+        coinSocket.onRemovedHandlerBase += CoinTaken;
         foreach (var column in machineItems)
             column.buttonClickable.onPointerTap += ButtonTapped;
         CallLater(nameof(LookAtGoods), 0); // the goods take their places after this step
@@ -130,7 +131,10 @@ public sealed class VendingMachine : Component, IStandsInRoom
             roomManager.OnRoomLoaded -= RoomLoaded;
         }
         if (coinSocket != null)
+        {
             coinSocket.onReceivedHandlerBase -= CoinInserted;
+            coinSocket.onRemovedHandlerBase -= CoinTaken;
+        }
         foreach (var column in machineItems)
             if (column.buttonClickable != null)
                 column.buttonClickable.onPointerTap -= ButtonTapped;
@@ -157,13 +161,19 @@ public sealed class VendingMachine : Component, IStandsInRoom
         coinTween = coinTransform.MoveToWorld(coinEndPosition, coinAnimationDuration).Do(SwitchOn);
     }
 
+    /// <summary>Another finger has fetched it back before it was in.</summary>
+    void CoinTaken(SocketBase slot, SocketHandlerBase coin)
+    {
+        if (!coinTween.Running)
+            return;
+        coinTween.Stop();
+        SwitchOff();
+    }
+
     void SwitchOn()
     {
         if (coinSocket.Count == 0)
-        {
-            SwitchOff(); // another finger has fetched it back
             return;
-        }
         coinSocket.ElementAt(0).Get<Draggable>().DestroyMe(forever: true, scaleDown: false, deactivate: false);
         canInsertCoin = false;
         ShowOn(true);

@@ -251,7 +251,9 @@ public static class BathroomThings
             }
         );
         it.Picture(Drawn.ChuteFront).Says(Sfx.Knock);
-        it.Picture(Drawn.ChuteFlapOpen, (0, 2.5f)).Swaps(it.Picture(Drawn.ChuteFlapClosed, (0, 2.5f)), Sfx.Clatter);
+        var shut = it.Picture(Drawn.ChuteFlapClosed, (0, 2.5f));
+        mouth.IsBehind(shut);
+        it.Picture(Drawn.ChuteFlapOpen, (0, 2.5f)).Swaps(shut, Sfx.Clatter);
         return mouth;
     }
 }

@@ -25,6 +25,7 @@ public static class ClothesShopThings
         var inside = it.Stand("Inside", (0, 0.02f), width: 2);
         var curtain = it.Picture(Art.Toyshop.StageCurtain, (-1.1f, 3.52f), tint: Palette.SunLight);
         curtain.transform.localScale = new(Open, 0.94f, 1);
+        inside.IsBehind(curtain);
         curtain.Tappable().Switches(curtain.StaysStretched((1 / Open, 1), 0.7f)).WhenTapped(it.Plays(Sfx.Curtain));
         it.Picture(Art.Mall.BoothFront);
         return inside;
