@@ -5,6 +5,16 @@ sealed class CommitTime : TimeFigure
 
     public override double Bound => 8;
 
+    public override (double value, double baseline) Measure()
+    {
+        // Not where saves vanish with the program: there nobody waits for the disk.
+        Storage.Root = Directory.CreateTempSubdirectory("bench-").FullName;
+        var times = base.Measure();
+        Directory.Delete(Storage.Root, recursive: true);
+        Storage.StartEmpty();
+        return times;
+    }
+
     protected override void Work()
     {
         using var files = new FileSandbox();

@@ -232,14 +232,18 @@ public class LandingTests
         Assert.That(TestRoom.Apart("Mia", "Builder"), Is.GreaterThan(0.7f));
     }
 
-    [Test]
-    public void What_is_thrown_out_while_the_room_is_left_lies_side_by_side()
+    [TestCase(false)]
+    [TestCase(true, TestName = "Also what was thrown out a moment before")]
+    public void What_is_thrown_out_while_the_room_is_left_lies_side_by_side(bool before)
     {
         string[] toys = ["Bead", "PaperBall", "SoccerBall"];
         using var room = TestRoom.Open(Corner);
         foreach (string toy in toys)
             Things.Find<Socket>("Basket/Inside").HoldMe(Things.Find(toy));
-        ManagerRunner.Find<RoomManager>().OnRoomBeforeSave += static _ => Things.Find<Socket>("Basket/Inside").Spill();
+        if (before)
+            Things.Find<Socket>("Basket/Inside").Spill();
+        else
+            ManagerRunner.Find<RoomManager>().OnRoomBeforeSave += static _ => Things.Find<Socket>("Basket/Inside").Spill();
         room.LeaveAndReturn();
         room.Run(2);
         Assert.That(TestRoom.Apart(toys), Is.GreaterThan(0.3f));

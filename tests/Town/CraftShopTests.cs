@@ -134,7 +134,7 @@ public class CraftShopTests
     }
 
     [Test]
-    public void No_vase_stands_in_a_bouquet_that_waits()
+    public void A_bouquet_that_waits_has_its_place_to_itself_and_puts_out_the_lamp()
     {
         using var room = TestRoom.Open(Bouquets);
         Choose("flower-key 2");
@@ -143,8 +143,11 @@ public class CraftShopTests
             Carry(room, flower, new(5, 5.6f));
             room.Run(2);
         }
+        var ready = Things.Find("flower-lamp-on");
+        Assert.That(ready.IsActive);
         room.Finger.Tap("flower-lever");
         room.Run(1.5f);
+        Assert.That(ready.IsActive, Is.False, "there is nothing to make");
         Assert.That(Choose("flower-key 3"), Is.False);
         room.Restart();
         Assert.That(Choose("flower-key 3"), Is.False, "nor at the next visit");

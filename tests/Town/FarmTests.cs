@@ -185,4 +185,27 @@ public class FarmTests
         room.Finger.Press(Farmer.transform.Place + new Vector2(0, 0.5f));
         Assert.That(Farmer.Get<Draggable>().IsInHand);
     }
+
+    [Test]
+    public void All_whom_the_crane_lifts_into_the_loft_can_be_seen()
+    {
+        string[] people = ["Mia", "Farmer", "Builder"];
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(FarmThings.Barn, (10, 1.42f));
+            room.Put(Town.People.Mia, (2, 0.4f));
+            room.Put(Town.People.Farmer, (3, 0.4f));
+            room.Put(Town.People.Builder, (4, 0.4f));
+        });
+        var harness = Things.Find<Socket>("Harness seat");
+        foreach (string next in people)
+        {
+            harness.HoldMe(Things.Find(next));
+            room.Run(1);
+            harness.TryToRemoveAll();
+            room.Run(1);
+        }
+        Assert.That(people.Select(static one => Things.Find(one).transform.Place.Y), Is.All.GreaterThan(4.4f));
+        Assert.That(TestRoom.Apart(people), Is.GreaterThan(0.5f));
+    }
 }

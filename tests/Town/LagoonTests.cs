@@ -280,17 +280,33 @@ public class LagoonTests
         room.Run(0.5f);
         ManagerRunner.Find<DailyGiftManager>().Collect(moveCamera: false);
         room.Run(8);
+        CarryIntoTheWreck(room, "Trident");
+        Assert.That((Rooms.CurrentRoom.AuthorsName, Things.Find("Trident").IsActive), Is.EqualTo(("SunkenShip", true)));
+        Assert.That(room.Errors, Is.Empty);
+    }
+
+    static void CarryIntoTheWreck(TestRoom room, string what)
+    {
         var door = Things.Find("PortholeToShip").transform.Place;
-        room.Finger.Drag(Things.Find("Trident"), new Vector2(door.X - 4, 0.5f));
+        room.Finger.Drag(Things.Find(what), new Vector2(door.X - 4, 0.5f));
         room.Finger.Look(door.X - 2);
-        room.Finger.Press(Things.Find("Trident").Get<Draggable>().draggableCollider.Bounds.Middle);
+        room.Finger.Press(Things.Find<Draggable>(what).draggableCollider.Bounds.Middle);
         room.Finger.Move(door, 0.8f);
         room.Run(3);
         room.Finger.WaitForRoom();
         room.Finger.Release();
-        room.Run(1);
-        Assert.That((Rooms.CurrentRoom.AuthorsName, Things.Find("Trident").IsActive), Is.EqualTo(("SunkenShip", true)));
-        Assert.That(room.Errors, Is.Empty);
+        room.Run(2);
+    }
+
+    [Test]
+    public void Whoever_comes_into_the_wreck_hides_nothing_that_swims_there()
+    {
+        using var room = TestRoom.Open(Town.Reef.Build);
+        CarryIntoTheWreck(room, "Turtle");
+        room.GoTo(Town.Reef.Build);
+        CarryIntoTheWreck(room, "Merwoman");
+        var (first, next) = (Things.Find<Draggable>("Turtle"), Things.Find<Draggable>("Merwoman"));
+        Assert.That(next.draggableCollider.Bounds.Overlaps(first.draggableCollider.Bounds), Is.False);
     }
 
     [Test]

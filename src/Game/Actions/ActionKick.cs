@@ -10,11 +10,11 @@ public sealed class ActionKick : ActionBase
     {
         if (!enabled || target.sceneObject.AllBelow<Draggable>().FirstOrDefault(static one => !one.IsRespawning) is not { } toy)
             return;
+        physics.SetTarget(toy.transform);
+        physics.Execute(); // first: what flies already isn't turned aside
         if (toy.Get<SocketHandlerBase>() is { InSocket: true } held)
             held.DiscardFromCurrentSocket();
         else
             toy.BeginFall();
-        physics.SetTarget(toy.transform);
-        physics.Execute();
     }
 }

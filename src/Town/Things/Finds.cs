@@ -26,8 +26,12 @@ public static class Finds
     public static Draggable Duckling(SceneObject it) =>
         it.Draggable(Icons.BabyChick, 0.48f, Drop.Clothes).Fits(Tags.HamsterWheel).Says(Sfx.Chick).Eats((-0.15f, 0.3f));
 
+    /// <summary>Blacker than its icon, which has the colour of the arcade's floor.</summary>
     public static Draggable BlackCat(SceneObject it) =>
-        it.Draggable(Icons.BlackCat, 0.84f, Drop.Clothes).Says(Sfx.Meow).Eats((-0.3f, 0.4f)).WearsHats((-0.23f, 0.3f), 0.36f);
+        it.Draggable(Icons.BlackCat.Recoloured("#635994", Palette.Ink).Recoloured("#212121", Palette.Yellow), 0.84f, Drop.Clothes)
+            .Says(Sfx.Meow)
+            .Eats((-0.3f, 0.4f))
+            .WearsHats((-0.23f, 0.3f), 0.36f);
 
     public static Draggable Dove(SceneObject it) => it.Draggable(Icons.Dove, 0.64f, Drop.Clothes).Says(Sfx.Pigeon).Eats((-0.2f, 0.35f));
 

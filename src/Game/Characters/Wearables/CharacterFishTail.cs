@@ -128,6 +128,7 @@ public sealed class CharacterFishTail : Component
             (_rigidBody.gravityScale, _rigidBody.drag) = (_ondrelManager.ondrelManagerData.underwaterGravity, WaterDrag);
         (transform.localPosition, transform.localRotation) = (isBaby ? Vector3.Zero : new(0, Height, 0), 0);
         LockTrousersButton();
+        LiftTouchArea(_isHovering && !skipUpdate);
         _equiped = true;
     }
 

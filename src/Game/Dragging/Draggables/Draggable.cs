@@ -100,6 +100,7 @@ public sealed class Draggable : DraggableBase
         rotateTweener.Finish();
         scaleTweener.Finish();
         growth.Finish();
+        EndHop();
         if (isRespawning && scene == room.SaveScene && Get<SaveableObject>() is { } saved && saved.IsChildOfShareable())
             transform.SetParent(null); // it goes home, and not where the cabin or the person goes in which it was used up
         if (transform.parent != null && transform.parent == bareSolid)
@@ -315,7 +316,10 @@ public sealed class Draggable : DraggableBase
     internal bool IsLetGo { get; private set; }
 
     /// <summary>Where its touch area will be at the end of a fall that was turned aside.</summary>
-    internal Rect? Landing { get; set; }
+    internal Rect? Landing { get; private set; }
+
+    /// <summary>Where it was when it had to make room for somebody else.</summary>
+    Rect givenUp;
 
     /// <summary>How far it is below the point where it began to fall.</summary>
     internal float FallHeight => startFallPosition - transform.Position.Y;
@@ -339,14 +343,14 @@ public sealed class Draggable : DraggableBase
         Fall(collidersToIgnore);
     }
 
-    /// <summary>The same for what leaves a socket: it doesn't land before that, either. Others may come there now.</summary>
-    internal void FallOut(IEnumerable<Collider> collidersToIgnore)
+    /// <summary>Somebody else takes its seat: when it falls, it lands neither on that nor before them.</summary>
+    internal void GiveUp(Rect seat)
     {
-        IsLetGo = false;
-        Fall(collidersToIgnore, left: draggableCollider.Bounds);
+        givenUp = draggableCollider.Bounds;
+        FallCollidersModule.PassFurnitureIn(seat);
     }
 
-    void Fall(IEnumerable<Collider> collidersToIgnore, Rect left = default)
+    void Fall(IEnumerable<Collider> collidersToIgnore)
     {
         startFallPosition = transform.Position.Y;
         if (!IsRunning)
@@ -362,13 +366,19 @@ public sealed class Draggable : DraggableBase
                 FallCollidersModule.AttachInPlace();
             return;
         }
+        if (Landing is not null)
+        {
+            Landing = null; // it was turned aside a moment ago, from another place
+            draggableRigidbody2D.Stop();
+        }
         if (!FallCollidersModule.DetermineFallCollider(collidersToIgnore))
         {
             AbortFall();
             return;
         }
         if (!IsLetGo)
-            this.LandBesideOthers(left);
+            this.LandBesideOthers(givenUp);
+        givenUp = default;
         DispatchBeginFall();
     }
 
@@ -425,26 +435,44 @@ public sealed class Draggable : DraggableBase
     }
 
     /// <summary>Turns its fall aside, with a hop where it hasn't far to fall.</summary>
-    internal void FallAside(float by, float down)
+    internal void FallAside(Rect landing)
     {
         const float HopSeconds = 0.4f,
             Clear = 0.1f; // what touches the ground already would land at once
 
+        Landing = landing;
+        if (ignoreGravity || roomManager != null && roomManager.IsSaving)
+        {
+            EndHop(); // there is no fall, or no time for it
+            return;
+        }
+        var (area, foot) = (draggableCollider.Bounds, supportCollider.Bounds);
+        float aside = landing.Left - area.Left,
+            down = area.Bottom - landing.Bottom;
+        // Or it would stop at the edge of a table.
+        FallCollidersModule.PassFurnitureIn(foot.With(foot with { Left = foot.Left + aside, Bottom = foot.Bottom - down }));
         transform.Place += new Vector2(0, MathF.Max(0, Clear - down));
         down = MathF.Max(Clear, down);
         float gravity = -Physics.Gravity.Y * gravityScale, // what was made just now doesn't know its own yet
             up = MathF.Max(0, gravity * HopSeconds / 2 - down / HopSeconds),
             seconds = up > 0 ? HopSeconds : MathF.Sqrt(2 * down / gravity);
-        var foot = supportCollider.Bounds;
-        FallCollidersModule.PassFurnitureIn(foot.With(foot with { Left = foot.Left + by, Bottom = foot.Bottom - down })); // or it would stop at the edge of a table
-        draggableRigidbody2D.velocity = new(by / seconds, up);
+        draggableRigidbody2D.velocity = new(aside / seconds, up);
+    }
+
+    /// <summary>Brings what hops aside right above its landing at once.</summary>
+    void EndHop()
+    {
+        if (Landing is not { } there)
+            return;
+        transform.Place += new Vector2(there.Left - draggableCollider.Bounds.Left, 0);
+        draggableRigidbody2D.velocity *= Vector2.UnitY;
+        Landing = null;
     }
 
     /// <summary>Puts it down at once where it was going to land. Otherwise it comes to rest where it is.</summary>
     internal void LandNow()
     {
-        if (Landing is { } there)
-            transform.Place += new Vector2(there.Left - draggableCollider.Bounds.Left, 0);
+        EndHop();
         if (transform.parent.OrNull()?.sceneObject.Above<PlacementCollider>() is { } surface)
             FallCollidersModule.PlaceOnTopOfCollider(surface);
         EndFall();

@@ -163,7 +163,7 @@ public abstract class DraggableBase : SaveableBehaviour<DraggableBase.State>, II
     readonly List<IBlocker> blockersUnder = [];
     readonly List<Collider> collidersUnder = [];
 
-    RoomManager roomManager;
+    protected RoomManager roomManager;
 
     public static RoomManager RoomManager
     {

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class DraggableEdgeGuard : Component
 {
     /// <summary>The fraction of its width that may stick out.</summary>
-    const float Overhang = 0.15f;
+    internal const float Overhang = 0.15f;
     const float Seconds = 0.12f;
 
     Tween slide;

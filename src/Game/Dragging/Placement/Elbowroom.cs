@@ -9,29 +9,22 @@ static class Elbowroom
     const float Farthest = 4;
 
     /// <summary>Turns a fall that has just begun to the nearest spot where nothing is hidden, or in a crowd to where little is.</summary>
-    /// <param name="keepFree">Another place where it should hide nothing.</param>
-    public static void LandBesideOthers(this Draggable falling, Rect keepFree = default)
+    /// <param name="taken">Somebody else comes there.</param>
+    public static void LandBesideOthers(this Draggable falling, Rect taken = default)
     {
         const float Step = 0.2f;
 
-        var body = falling.draggableRigidbody2D;
-        if (falling.Landing is not null)
-            body.Stop(); // it was turned a moment ago, from another place
-        else if (body.velocity is not { X: 0, Y: <= 0 } || falling.IsInHand)
-            return; // it was thrown
-        falling.Landing = null;
-        if (SurfaceOf(falling) is not { } surface)
+        bool isThrown = falling.draggableRigidbody2D.velocity is not { X: 0, Y: <= 0 };
+        if (isThrown || falling.IsInHand || SurfaceOf(falling) is not { } surface)
             return;
 
-        var rooms = ManagerRunner.Find<RoomManager>();
-        var room = rooms?.CurrentRoom;
         var below = PlaceOf(falling);
         var others = Around(falling, below);
-        if (AreaOf(keepFree) > 0)
-            others.Add(keepFree);
-        var (left, right) = Limits(below, surface, room);
+        others.Add(taken);
+        var room = ManagerRunner.Find<RoomManager>()?.CurrentRoom;
         var doors = room != null ? room.Plan.DoorZones : [];
-        var (best, least) = (0f, 1f);
+        var (left, right) = Limits(below, surface, room);
+        var (best, least) = (below, 1f);
         for (float away = 0; Effort(away) < least; away += Step)
             foreach (float aside in (ReadOnlySpan<float>)[away, -away])
             {
@@ -40,17 +33,10 @@ static class Elbowroom
                     continue;
                 float cost = Effort(away) + HiddenBy(spot, others);
                 if (cost < least)
-                    (best, least) = (aside, cost);
+                    (best, least) = (spot, cost);
             }
-        if (best == 0)
-            return;
-        if (rooms is { IsSaving: true } || falling.ignoreGravity)
-        {
-            falling.transform.Place += new Vector2(best, 0); // there is no time to fall, or no fall
-            return;
-        }
-        falling.Landing = below with { Left = below.Left + best };
-        falling.FallAside(best, down: falling.draggableCollider.Bounds.Bottom - below.Bottom);
+        if (best != below)
+            falling.FallAside(best);
     }
 
     /// <summary>A step aside is nothing, but rather than fly too far it hides something.</summary>
@@ -61,7 +47,8 @@ static class Elbowroom
     {
         float most = 0;
         foreach (var other in others)
-            most = MathF.Max(most, AreaOf(other.Shared(spot)) / AreaOf(other));
+            if (AreaOf(other.Shared(spot)) is > 0 and var hidden)
+                most = MathF.Max(most, hidden / AreaOf(other));
         return most;
     }
 
@@ -77,10 +64,10 @@ static class Elbowroom
         foreach (var other in falling.scene.All<Draggable>())
         {
             var place = PlaceOf(other);
-            if (other == falling || AreaOf(place) == 0 || !place.Overlaps(reach) || BehindDoor.IsShutAway(other.transform))
+            if (other == falling || other.IsInHand || !place.Overlaps(reach) || BehindDoor.IsShutAway(other.transform))
                 continue;
             bool isLoose = other.Get<SocketHandlerBase>() is not { InSocket: true } && place.Bottom < below.Bottom + FloorDepth;
-            if (!other.IsInHand && (isLoose || other.sceneObject.Has<ILiving>()))
+            if (isLoose || other.sceneObject.Has<ILiving>())
                 places.Add(place);
         }
         return places;
@@ -103,8 +90,9 @@ static class Elbowroom
     /// <summary>It stays on its surface and in the room, and what happens before the player's eyes ends there, too.</summary>
     static (float Left, float Right) Limits(Rect below, PlacementCollider surface, Room room)
     {
+        float over = below.Width * DraggableEdgeGuard.Overhang; // from further out it would slide back, onto others
         var board = surface.EventCollider.Bounds;
-        var (left, right) = (board.Left - below.Width / 2, board.Right + below.Width / 2);
+        var (left, right) = (board.Left - over, board.Right + over);
         if (room != null)
             (left, right) = (MathF.Max(left, room.LeftLimit), MathF.Min(right, room.RightLimit));
         if (Camera.Main.OrNull()?.Seen is { } view && view.Contains(below.Middle))

@@ -515,6 +515,6 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
         draggable.CancelReceivingTransforms();
         transform.Rotation = 0;
         transform.localScale = Vector3.One;
-        draggable.FallOut(zone == null ? null : draggable.GetCollidersToIgnore(zone, 5, "L_FLOOR"));
+        draggable.BeginFall(zone == null ? null : draggable.GetCollidersToIgnore(zone, 5, "L_FLOOR"));
     }
 }

@@ -154,7 +154,7 @@ public class Socket : SocketBase
     void Eject(SocketHandlerBase oldest)
     {
         if (zone != null)
-            oldest.Get<Draggable>().FallCollidersModule.PassFurnitureIn(zone.zoneCollider.Bounds); // or it would stand on the seat that it has just lost
+            oldest.Get<Draggable>().GiveUp(zone.zoneCollider.Bounds);
         TryToRemove(oldest);
     }
 

@@ -25,8 +25,9 @@ static class ArcFlight
     {
         ball.sortingGroup.sortingLayer = SortingLayer.Interactive;
         ball.transform.SetParent(null);
-        ball.BeginFall();
         ball.transform.localRotation = 0;
+        ball.draggableRigidbody2D.type = BodyType.Dynamic;
         ball.draggableRigidbody2D.AddForce(new((toRight ? 0.5f : -0.5f) * speed, 0), ForceMode.Impulse);
+        ball.BeginFall(); // what flies already isn't turned aside
     }
 }

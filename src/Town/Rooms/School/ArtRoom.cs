@@ -20,7 +20,7 @@ public sealed class ArtRoom : IRoom
         room.TrolleyRail(SchoolTrolleys.ToScienceRoom, at: 2.36f, buffer: 12.1f, arrival: 5);
 
         room.Put(ArtThings.Sculpture, (7.2f, Wall));
-        room.Put(ArtThings.Chisel, (5.9f, 0.9f));
+        room.Put(ArtThings.Chisel, (8.1f, 0.9f)); // the trolley comes to rest further left, and would hide it
         room.Put(Tools.Hammer, (8.9f, 0.9f));
         var pots = room.Put(Furniture.WallShelf, (11.8f, 4.4f));
         pots.Holds(PlaygroundThings.RosePaint, -0.6f);
@@ -30,7 +30,7 @@ public sealed class ArtRoom : IRoom
         table.Holds(ArtThings.StoneFace, -0.56f);
         table.Holds(ReefThings.Amphora, 0.4f);
         table.Holds(Food.Apple, 1.1f);
-        room.Put(Finds.Rock, (4, 0.84f));
+        room.Put(Finds.Rock, (9.8f, 0.84f));
         room.Put(ReefThings.SpiralShell, (10.9f, 0.8f));
     }
 

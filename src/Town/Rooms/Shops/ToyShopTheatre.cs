@@ -5,7 +5,7 @@ public static partial class ToyShopThings
     /// <summary>The puppet theatre; whoever wants to be seen climbs on its boards.</summary>
     public static PlacementCollider Stage(SceneObject it)
     {
-        const float Open = 0.42f;
+        const float Open = 0.22f; // wider, and they would hide the face of whoever stands at the edge
 
         it.Standing(Art.Toyshop.StageBack, shadow: 5.4f);
         it.Put(PaintLamp, (0, 4.1f)).transform.parent.localScale = new(0.8f, 0.8f, 1);

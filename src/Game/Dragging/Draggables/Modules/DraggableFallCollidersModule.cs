@@ -41,7 +41,7 @@ public sealed class DraggableFallCollidersModule : DraggableFallCollidersModuleB
     {
         var hits = new Hits();
         foreach (var hit in Physics.InBox(area.Middle, area.Size, 0, hits, 1 << Layers.NonFloor, triggers: false))
-            if (!draggable.transform.IsBelow(hit.Collider.transform))
+            if (!draggable.transform.IsBelow(hit.Collider.transform)) // it already belongs to the surface where it will land
                 Ignore(hit.Collider);
     }
 
