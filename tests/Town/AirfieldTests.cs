@@ -114,7 +114,7 @@ public class AirfieldTests
     // ---- the coin machine ----
 
     [Test]
-    public void Whoever_fetches_a_coin_back_out_of_the_slot_can_put_it_in_again()
+    public void A_coin_in_the_slot_buys_something_though_another_finger_pulls_at_it()
     {
         var (coin, slot) = (Things.Find("Coin"), Things.Find("Coin slot").transform.Place);
         room.Finger.Look(slot.X);
@@ -123,13 +123,11 @@ public class AirfieldTests
         room.Finger.Press(coin.Get<Draggable>().draggableCollider.Bounds.Middle, "second");
         room.Run(0.3f);
         room.Finger.Move(slot - new Vector2(4, 1), 0.1f, "second");
-        Assert.That(coin.transform.Place.X, Is.EqualTo(slot.X - 4).Within(0.5f), "the slot doesn't pull at it any more");
+        Assert.That(coin.transform.Place.X, Is.EqualTo(slot.X).Within(0.5f));
         room.Finger.Release("second");
-        room.Run(2);
-        Assert.That(coin.IsLeaving, Is.False);
-        room.Finger.Drag(coin, slot);
         room.Run(1);
-        Assert.That(coin.IsLeaving);
+        Tap("Button for rockets", 2);
+        Assert.That(Things.Find("Tray").Get<Socket>().Count, Is.EqualTo(1));
     }
 
     [Test]

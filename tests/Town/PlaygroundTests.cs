@@ -39,6 +39,19 @@ public class PlaygroundTests
     }
 
     [Test]
+    public void What_is_flat_can_be_taken_from_the_tip_of_the_trunk()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            Slide(room);
+            room.Put(PlaygroundThings.Spade, (14, 0.4f));
+        });
+        room.Finger.Drag("Spade", to: "Elephant/Slide");
+        room.Run(3);
+        Assert.That(Player.CanReach(Things.Find("Spade"), out _, out var inFront), inFront);
+    }
+
+    [Test]
     public void Who_is_let_go_halfway_down_the_slide_begins_at_its_top()
     {
         using var room = TestRoom.Open(Slide);

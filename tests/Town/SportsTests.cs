@@ -282,6 +282,22 @@ public class SportsTests
         Assert.That(ball.transform.Place.Y, Is.LessThan(0.5f));
     }
 
+    [Test]
+    public void A_ball_that_another_finger_pulls_at_flies_on_and_can_be_taken_afterwards()
+    {
+        using var room = TestRoom.Open(Rackets);
+        var ball = Things.Find<Draggable>("Floor/Ball");
+        room.Finger.Press(ball.draggableCollider.Bounds.Middle, "second");
+        Things.Find<Socket>("Own/Racket/Ball").TryToReceive(ball.sceneObject);
+        room.Run(0.7f);
+        room.Finger.Move(new(11, 3), 0.3f, "second");
+        Assert.That(ball.transform.Place.X, Is.LessThan(6));
+        room.Finger.Release("second");
+        room.Finger.Drag(Things.Find("Own/Racket"), new Vector2(8, 0.6f));
+        room.Run(2);
+        Assert.That(Player.CanReach(ball.sceneObject, out _, out _));
+    }
+
     // ---- golf ----
 
     [TestCase(-1.2f, 0, "golf-frog")]

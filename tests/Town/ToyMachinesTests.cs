@@ -209,9 +209,9 @@ public class ToyMachinesTests
         room.Put(Toys.Yarn, (4, 0.4f));
     }
 
-    [TestCase("FireEngine", 6.5f, 6)]
-    [TestCase("Yarn", 11.8f, 3.4f)]
-    public void Another_finger_takes_a_toy_off_its_ride_and_it_stays_where_that_puts_it(string toy, float x, float y)
+    [TestCase("FireEngine", 6.5f, 6, 6.35f, TestName = "Another finger takes no car off the track, and loses none")]
+    [TestCase("Yarn", 11.8f, 3.4f, 3, TestName = "Another finger takes a toy off the slide, and it stays where that puts it")]
+    public void Another_finger_pulls_at_a_toy_that_rides(string toy, float x, float y, float end)
     {
         using var room = TestRoom.Open(Rides);
         Carry(room, toy, new(x, y), letGo: false);
@@ -223,6 +223,8 @@ public class ToyMachinesTests
         room.Finger.Move(new(3, 1), 0.3f, "second");
         room.Finger.Release("second");
         room.Run(6);
+        Assert.That(it.transform.Place.X, Is.EqualTo(end).Within(0.7f));
+        Carry(room, toy, new(3, 1));
         Assert.That(it.transform.Place.X, Is.EqualTo(3).Within(0.7f));
         Carry(room, toy, new(x, y));
         Assert.That(it.Get<SocketHandlerBase>().InSocket, "it rides again");

@@ -34,7 +34,8 @@ public sealed class Draggable : DraggableBase
 
     float pointerDownTime,
         startFallPosition;
-    bool tapCoolingDown;
+    bool tapCoolingDown,
+        couldBeTouched;
     Tween offsetTweener,
         rotateTweener,
         scaleTweener,
@@ -118,6 +119,9 @@ public sealed class Draggable : DraggableBase
     /// <summary>The finger hasn't moved it from where it rests, however long it has stayed. What flies or falls is caught at once.</summary>
     bool IsOnlyTouched => takesSlowPresses && !IsCarried && transform.parent != null && draggableRigidbody2D.velocity.Length() < 0.1f;
 
+    /// <summary>A machine has switched its touch area off since the press: nobody pulls it out before it is on again.</summary>
+    bool IsLocked => couldBeTouched && !wasDragged && !draggableCollider.enabled;
+
     /// <summary>Not when another socket has eaten it a moment ago, nor when a small finger only trembled on it.</summary>
     internal bool MayBeTaken => !isRespawning && !(isInHand && MayBeTap);
 
@@ -136,6 +140,7 @@ public sealed class Draggable : DraggableBase
         leftBehind = default;
         isInHand = true;
         wasDragged = false;
+        couldBeTouched = draggableCollider.enabled; // code may hand over what can't be touched, such as a half-filled bun
         IsCarried = skipNextTap;
         pointerDownTime = Time.Now;
         SendZoneEvents(worldPosition, pointerID, pointerIndex, isDrag: false, default, this);
@@ -162,7 +167,7 @@ public sealed class Draggable : DraggableBase
         var delta = worldPosition - lastPointerPosition;
         SmoothedDelta = Vector2.Lerp(SmoothedDelta, delta, 0.4f);
         // A small finger that trembles while it taps picks nothing up.
-        bool isDrag = delta.Length() > (IsOnlyTouched ? SmallFingers.TrembleDistanceWithToy : DragThreshold);
+        bool isDrag = !IsLocked && delta.Length() > (IsOnlyTouched ? SmallFingers.TrembleDistanceWithToy : DragThreshold);
         SendZoneEvents(worldPosition, pointerID, pointerIndex, isDrag, isDrag ? delta : default, this);
         if (isDrag && isInHand)
         {

@@ -30,8 +30,6 @@ public sealed class Norbel3RaceTrack : Component
     [NotStored]
     public Transform carEntered;
 
-    Tween ride;
-
     Collider StartArea => socket_.zone.zoneCollider;
 
     protected override void Started()
@@ -40,7 +38,6 @@ public sealed class Norbel3RaceTrack : Component
         if (room != null)
             room.OnRoomBeforeSave += BeforeSave;
         socket_.onReceivedHandlerBase += Received;
-        socket_.onRemovedHandlerBase += Removed;
         StartRoutine(BeginDark());
     }
 
@@ -55,10 +52,8 @@ public sealed class Norbel3RaceTrack : Component
     {
         if (room != null)
             room.OnRoomBeforeSave -= BeforeSave;
-        if (socket_ == null)
-            return;
-        socket_.onReceivedHandlerBase -= Received;
-        socket_.onRemovedHandlerBase -= Removed;
+        if (socket_ != null)
+            socket_.onReceivedHandlerBase -= Received;
     }
 
     void Received(SocketBase start, SocketHandlerBase car)
@@ -91,7 +86,7 @@ public sealed class Norbel3RaceTrack : Component
                 carEntered.localPosition = new(start, 0);
             carEntered.localScale = new(looks, 1, 1);
             carEntered.localRotation = turn;
-            ride = carEntered.MoveTo(to, sectionDuration, isLast ? Ease.OutSine : Ease.InSine);
+            carEntered.MoveTo(to, sectionDuration, isLast ? Ease.OutSine : Ease.InSine);
         }
         return Wait.Seconds(sectionDuration);
     }
@@ -110,16 +105,15 @@ public sealed class Norbel3RaceTrack : Component
             carEntered.Get<Draggable>().draggableCollider.enabled = isTouchable;
     }
 
-    /// <summary>Somebody who had hold of it already has taken it off the track.</summary>
-    void Removed(SocketBase start, SocketHandlerBase car)
+    /// <summary>Who leaves during a lap finds the car before the track.</summary>
+    void BeforeSave(Room left)
     {
         StopRoutines();
-        ride.Stop();
         carLoopAC.OrNull()?.Revert();
         SwitchOffLights();
+        if (carEntered != null)
+            carEntered.StopTweens();
+        socket_.TryToRemoveAll(drop: true);
         SetTouchable(true);
     }
-
-    /// <summary>Who leaves during a lap finds the car before the track.</summary>
-    void BeforeSave(Room left) => socket_.TryToRemoveAll(drop: true);
 }

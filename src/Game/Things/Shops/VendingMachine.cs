@@ -103,7 +103,6 @@ public sealed class VendingMachine : Component, IStandsInRoom
     {
         audioController = this.AllocateHere(machineItems[0].dropSound);
         coinSocket.onReceivedHandlerBase += CoinInserted;
-        coinSocket.onRemovedHandlerBase += CoinTaken;
         foreach (var column in machineItems)
             column.buttonClickable.onPointerTap += ButtonTapped;
         CallLater(nameof(LookAtGoods), 0); // the goods take their places after this step
@@ -131,10 +130,7 @@ public sealed class VendingMachine : Component, IStandsInRoom
             roomManager.OnRoomLoaded -= RoomLoaded;
         }
         if (coinSocket != null)
-        {
             coinSocket.onReceivedHandlerBase -= CoinInserted;
-            coinSocket.onRemovedHandlerBase -= CoinTaken;
-        }
         foreach (var column in machineItems)
             if (column.buttonClickable != null)
                 column.buttonClickable.onPointerTap -= ButtonTapped;
@@ -159,15 +155,6 @@ public sealed class VendingMachine : Component, IStandsInRoom
         coin.Get<Draggable>().draggableCollider.enabled = false;
         coinTransform = coin.transform;
         coinTween = coinTransform.MoveToWorld(coinEndPosition, coinAnimationDuration).Do(SwitchOn);
-    }
-
-    /// <summary>Another finger has fetched it back before it was in.</summary>
-    void CoinTaken(SocketBase slot, SocketHandlerBase coin)
-    {
-        if (!coinTween.Running)
-            return;
-        coinTween.Stop();
-        SwitchOff();
     }
 
     void SwitchOn()
