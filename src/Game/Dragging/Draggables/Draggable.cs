@@ -26,7 +26,7 @@ public sealed class Draggable : DraggableBase
     /// <summary>Where the finger really was at the press, seen from this; null when code simulates one.</summary>
     Vector2? grabPoint;
 
-    /// <summary>How far the finger has moved without it, while that could still be a tap.</summary>
+    /// <summary>How far the finger has moved without it, until it was picked up.</summary>
     Vector2 leftBehind;
 
     /// <summary>Fingers that came down while another held it. Their holds and releases don't count.</summary>
