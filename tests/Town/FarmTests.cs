@@ -189,23 +189,21 @@ public class FarmTests
     [Test]
     public void All_whom_the_crane_lifts_into_the_loft_can_be_seen()
     {
-        string[] people = ["Mia", "Farmer", "Builder"];
+        string[] people = ["Mia", "Leo", "Builder", "Farmer"];
         using var room = TestRoom.Open(static room =>
         {
             room.Put(FarmThings.Barn, (10, 1.42f));
             room.Put(Town.People.Mia, (2, 0.4f));
-            room.Put(Town.People.Farmer, (3, 0.4f));
+            room.Put(Town.People.Leo, (3, 0.4f));
             room.Put(Town.People.Builder, (4, 0.4f));
+            room.Put(Town.People.Farmer, (5, 0.4f));
         });
-        var harness = Things.Find<Socket>("Harness seat");
-        foreach (string next in people)
+        foreach (string next in people) // whoever hangs there makes room
         {
-            harness.HoldMe(Things.Find(next));
-            room.Run(1);
-            harness.TryToRemoveAll();
-            room.Run(1);
+            Things.Find<Socket>("Harness seat").HoldMe(Things.Find(next));
+            room.Run(1.5f);
         }
         Assert.That(people.Select(static one => Things.Find(one).transform.Place.Y), Is.All.GreaterThan(4.4f));
-        Assert.That(TestRoom.Apart(people), Is.GreaterThan(0.5f));
+        Assert.That(TestRoom.Apart(people), Is.GreaterThan(0.3f));
     }
 }

@@ -298,15 +298,16 @@ public class LagoonTests
         room.Run(2);
     }
 
-    [Test]
-    public void Whoever_comes_into_the_wreck_hides_nothing_that_swims_there()
+    [TestCase("Turtle", "Merwoman")]
+    [TestCase("Merwoman", "Otter")]
+    public void What_swims_in_the_wreck_is_hidden_by_nobody_who_came_through_the_porthole(string first, string next)
     {
         using var room = TestRoom.Open(Town.Reef.Build);
-        CarryIntoTheWreck(room, "Turtle");
+        CarryIntoTheWreck(room, first);
         room.GoTo(Town.Reef.Build);
-        CarryIntoTheWreck(room, "Merwoman");
-        var (first, next) = (Things.Find<Draggable>("Turtle"), Things.Find<Draggable>("Merwoman"));
-        Assert.That(next.draggableCollider.Bounds.Overlaps(first.draggableCollider.Bounds), Is.False);
+        CarryIntoTheWreck(room, next);
+        Rect PlaceOf(string one) => Things.Find<Draggable>(one).draggableCollider.Bounds;
+        Assert.That(PlaceOf(next).Overlaps(PlaceOf(first)), Is.False);
     }
 
     [Test]

@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 static class Elbowroom
 {
-    const float Farthest = 4;
+    const float Farthest = 5;
 
     /// <summary>Turns a fall that has just begun to the nearest spot where nothing is hidden, or in a crowd to where little is.</summary>
     /// <param name="taken">Somebody else comes there.</param>
@@ -23,15 +23,15 @@ static class Elbowroom
         others.Add(taken);
         var room = ManagerRunner.Find<RoomManager>()?.CurrentRoom;
         var doors = room != null ? room.Plan.DoorZones : [];
-        var (left, right) = Limits(below, surface, room);
+        var (farLeft, farRight) = Limits(below, surface, room);
         var (best, least) = (below, 1f);
         for (float away = 0; Effort(away) < least; away += Step)
             foreach (float aside in (ReadOnlySpan<float>)[away, -away])
             {
-                var spot = below with { Left = below.Left + aside };
-                if (away > 0 && (spot.Left < left || spot.Right > right) || Array.Exists(doors, spot.Overlaps))
+                var spot = below with { Left = Math.Clamp(below.Left + aside, farLeft, farRight) };
+                if (Array.Exists(doors, spot.Overlaps))
                     continue;
-                float cost = Effort(away) + HiddenBy(spot, others);
+                float cost = Effort(away) + Hidden(spot, others, swims: falling.ignoreGravity);
                 if (cost < least)
                     (best, least) = (spot, cost);
             }
@@ -42,13 +42,13 @@ static class Elbowroom
     /// <summary>A step aside is nothing, but rather than fly too far it hides something.</summary>
     static float Effort(float away) => away * away / (Farthest * Farthest);
 
-    /// <summary>How much of the one that is hidden most, from 0 to 1.</summary>
-    static float HiddenBy(Rect spot, List<Rect> others)
+    /// <summary>How much of the one that is hidden most, from 0 to 1. Who swims stays behind whoever stands, and may be hidden, too.</summary>
+    static float Hidden(Rect spot, List<Rect> others, bool swims)
     {
         float most = 0;
         foreach (var other in others)
             if (AreaOf(other.Shared(spot)) is > 0 and var hidden)
-                most = MathF.Max(most, hidden / AreaOf(other));
+                most = MathF.Max(most, hidden / (swims ? MathF.Min(AreaOf(other), AreaOf(spot)) : AreaOf(other)));
         return most;
     }
 
@@ -88,7 +88,7 @@ static class Elbowroom
     static PlacementCollider SurfaceOf(Draggable thing) => thing.transform.parent.OrNull()?.sceneObject.Above<PlacementCollider>();
 
     /// <summary>It stays on its surface and in the room, and what happens before the player's eyes ends there, too.</summary>
-    static (float Left, float Right) Limits(Rect below, PlacementCollider surface, Room room)
+    static (float FarLeft, float FarRight) Limits(Rect below, PlacementCollider surface, Room room)
     {
         float over = below.Width * DraggableEdgeGuard.Overhang; // from further out it would slide back, onto others
         var board = surface.EventCollider.Bounds;
@@ -97,6 +97,6 @@ static class Elbowroom
             (left, right) = (MathF.Max(left, room.LeftLimit), MathF.Min(right, room.RightLimit));
         if (Camera.Main.OrNull()?.Seen is { } view && view.Contains(below.Middle))
             (left, right) = (MathF.Max(left, view.Left), MathF.Min(right, view.Right));
-        return (left, right);
+        return (MathF.Min(left, below.Left), MathF.Max(right - below.Width, below.Left));
     }
 }
