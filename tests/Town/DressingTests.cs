@@ -295,6 +295,28 @@ public class DressingTests
         Assert.That(Skate.Get<Draggable>().supportCollider.Bounds.Bottom, Is.EqualTo(kofi.GetLowestPoint).Within(0.05f));
     }
 
+    [TestCase(false)]
+    [TestCase(true, TestName = "Who falls into a finger stays there on skates, too")]
+    public void Nobody_skates_off_under_a_small_finger(bool falls)
+    {
+        using var room = OnSkates();
+        var kofi = Who("Kofi").Get<Draggable>();
+        if (falls)
+        {
+            room.Hold("Kofi", kofi.transform.Place + new Vector2(0.5f, 2));
+            room.Finger.Release();
+            room.Run(0.3f);
+        }
+        float x = kofi.transform.Place.X;
+        var finger = kofi.draggableCollider.Bounds.Middle;
+        room.Finger.Press(finger);
+        room.Finger.Move(finger + new Vector2(falls ? 0 : 0.08f, 0), 0.9f);
+        Assert.That(kofi.transform.Place.X, Is.EqualTo(x).Within(0.05f));
+        room.Finger.Release();
+        room.Run(1);
+        Assert.That(kofi.transform.Place.X, Is.EqualTo(x).Within(0.05f));
+    }
+
     [Test]
     public void A_skater_is_saved_on_the_ground_in_mid_jump_and_as_he_is_on_a_seat()
     {

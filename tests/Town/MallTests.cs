@@ -246,4 +246,24 @@ public class MallTests
         for (int i = 1; i <= 4; i++)
             Assert.That(The<Draggable>($"Place {i}").sceneObject.name, Does.StartWith($"Piece{i}"));
     }
+
+    [Test]
+    public void What_a_finger_catches_as_it_falls_onto_the_belt_comes_along()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(SupermarketThings.Checkout, (8, 1.26f));
+            room.Put(Food.Apple, (3, 0.4f));
+        });
+        var apple = Things.Find<Draggable>("Apple");
+        room.Hold("Apple", new(5.8f, 3.2f));
+        room.Finger.Release();
+        room.Run(0.25f);
+        var finger = apple.draggableCollider.Bounds.Middle;
+        room.Finger.Press(finger);
+        room.Run(0.5f);
+        room.Finger.Move(finger += new Vector2(-1.5f, 0.5f), 0.3f);
+        room.Run(0.2f);
+        Assert.That(Vector2.Distance(apple.draggableCollider.Bounds.Middle, finger), Is.LessThan(0.2f));
+    }
 }

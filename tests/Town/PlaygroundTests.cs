@@ -39,6 +39,20 @@ public class PlaygroundTests
     }
 
     [Test]
+    public void Another_finger_pulls_nobody_off_the_slide()
+    {
+        using var room = TestRoom.Open(Slide);
+        var top = PlaceOf("Elephant/Slide");
+        room.Finger.Drag("Builder", to: "Elephant/Slide");
+        room.Finger.Press(Things.Find<Draggable>("Builder").draggableCollider.Bounds.Middle, "second");
+        room.Run(0.5f);
+        room.Finger.Move(top + new Vector2(-1, 2), 0.3f, "second");
+        room.Finger.Release("second");
+        room.Run(3);
+        Assert.That(PlaceOf("Builder").X, Is.EqualTo(top.X + 4.28f).Within(0.05f));
+    }
+
+    [Test]
     public void What_is_flat_can_be_taken_from_the_tip_of_the_trunk()
     {
         using var room = TestRoom.Open(static room =>

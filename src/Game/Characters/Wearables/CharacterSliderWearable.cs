@@ -271,7 +271,7 @@ public sealed class CharacterSliderWearable : Component
 
     void StartSlideOn(SceneObject ground)
     {
-        if (ground.Layer == Layers.NonFloor || isSliding || isUnderEffector)
+        if (ground.Layer == Layers.NonFloor || isSliding || isUnderEffector || Wearer.IsInHand)
             return;
         if (HasRoomToJump())
             CallLater(nameof(Jump), 1);

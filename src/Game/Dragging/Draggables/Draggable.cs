@@ -26,7 +26,7 @@ public sealed class Draggable : DraggableBase
     /// <summary>Where the finger really was at the press, seen from this; null when code simulates one.</summary>
     Vector2? grabPoint;
 
-    /// <summary>How far the finger has moved without it, while that could still be a tap.</summary>
+    /// <summary>How far the finger has moved without it, until it was picked up.</summary>
     Vector2 leftBehind;
 
     /// <summary>Fingers that came down while another held it. Their holds and releases don't count.</summary>
@@ -119,8 +119,10 @@ public sealed class Draggable : DraggableBase
     /// <summary>The finger hasn't moved it from where it rests, however long it has stayed. What flies or falls is caught at once.</summary>
     bool IsOnlyTouched => takesSlowPresses && !IsCarried && transform.parent != null && draggableRigidbody2D.velocity.Length() < 0.1f;
 
-    /// <summary>A machine has switched its touch area off since the press: nobody pulls it out before it is on again.</summary>
-    bool IsLocked => couldBeTouched && !wasDragged && !draggableCollider.enabled;
+    bool CanBeTouched => draggableCollider.enabled && draggableRigidbody2D.simulated;
+
+    /// <summary>A machine has locked it since the press: nobody pulls it out before it can be touched again.</summary>
+    bool IsLocked => couldBeTouched && !wasDragged && !CanBeTouched;
 
     /// <summary>Not when another socket has eaten it a moment ago, nor when a small finger only trembled on it.</summary>
     internal bool MayBeTaken => !isRespawning && !(isInHand && MayBeTap);
@@ -140,7 +142,7 @@ public sealed class Draggable : DraggableBase
         leftBehind = default;
         isInHand = true;
         wasDragged = false;
-        couldBeTouched = draggableCollider.enabled; // code may hand over what can't be touched, such as a half-filled bun
+        couldBeTouched = CanBeTouched; // code may hand over what can't be touched, such as a half-filled bun
         IsCarried = skipNextTap;
         pointerDownTime = Time.Now;
         SendZoneEvents(worldPosition, pointerID, pointerIndex, isDrag: false, default, this);

@@ -135,7 +135,7 @@ public class DraggableSlideOnCollider : SaveableBehaviour<DraggableSlideOnCollid
 
     void StartSlide()
     {
-        if (isSliding || isUnderEffector)
+        if (isSliding || isUnderEffector || draggable.IsInHand)
             return;
         isSliding = true;
         SlideStarted.InvokeThen(OnSlideStarted);

@@ -30,7 +30,11 @@ public sealed class Norbel3ConveyorBeltStarter : Component
                 good.onPointerDown -= Grabbed;
     }
 
-    protected override void ContactBegan(Contact contact) => StartMoving(contact.Other.sceneObject);
+    protected override void ContactBegan(Contact contact)
+    {
+        if (contact.Other.Get<Draggable>() is not { IsInHand: true }) // a finger has caught it in its fall
+            StartMoving(contact.Other.sceneObject);
+    }
 
     public void StartMoving(SceneObject what)
     {
