@@ -250,6 +250,22 @@ public class PlaygroundTests
     }
 
     [Test]
+    public void What_the_seesaw_throws_up_comes_straight_down_whoever_stands_there()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            Seesaw(room);
+            room.Put(People.Leo, (7.5f, 0.4f));
+        });
+        Things.Find<Socket>("Right seat").HoldMe(Things.Find("Teddy"));
+        room.Run(0.5f);
+        float seat = PlaceOf("Teddy").X;
+        Things.Find<Socket>("Left seat").HoldMe(Things.Find("Builder"));
+        room.Run(3);
+        Assert.That(PlaceOf("Teddy").X, Is.EqualTo(seat).Within(0.1f));
+    }
+
+    [Test]
     public void What_lies_on_the_seesaw_lies_so_at_the_next_visit()
     {
         using var room = TestRoom.Open(static room =>

@@ -349,6 +349,14 @@ public sealed class Draggable : DraggableBase
         Fall(collidersToIgnore);
     }
 
+    /// <summary>Pushes it and lets it fall. It comes down where it flies, whoever is there.</summary>
+    internal void Throw(Vector2 impulse)
+    {
+        draggableRigidbody2D.type = BodyType.Dynamic;
+        draggableRigidbody2D.AddForce(impulse, ForceMode.Impulse);
+        BeginFall();
+    }
+
     /// <summary>Somebody else takes its seat: when it falls, it lands neither on that nor before them.</summary>
     internal void GiveUp(Rect seat)
     {

@@ -120,10 +120,8 @@ public sealed class Norbel6Seesaw : Component
     void AddForceToDraggable(Draggable item)
     {
         sockets[otherSocketIndex].TryToRemoveAll(drop: false);
-        item.BeginFall();
         item.transform.localRotation = 0;
-        item.draggableRigidbody2D.type = BodyType.Dynamic;
-        item.draggableRigidbody2D.AddForce(new(0, Throw), ForceMode.Impulse);
+        item.Throw(new(0, Throw));
         throwItemAudio.OrNull()?.Execute();
     }
 

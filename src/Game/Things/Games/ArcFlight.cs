@@ -26,8 +26,6 @@ static class ArcFlight
         ball.sortingGroup.sortingLayer = SortingLayer.Interactive;
         ball.transform.SetParent(null);
         ball.transform.localRotation = 0;
-        ball.draggableRigidbody2D.type = BodyType.Dynamic;
-        ball.draggableRigidbody2D.AddForce(new((toRight ? 0.5f : -0.5f) * speed, 0), ForceMode.Impulse);
-        ball.BeginFall(); // what flies already isn't turned aside
+        ball.Throw(new((toRight ? 0.5f : -0.5f) * speed, 0));
     }
 }
