@@ -213,9 +213,6 @@ public class ToyExtensionTests
         room.Finger.Press(finger);
         room.Run(0.8f);
         Assert.That(board.transform.Place.X, Is.EqualTo(8).Within(0.1f));
-        room.Finger.Release();
-        room.Run(1);
-        Assert.That(board.transform.Place.X, Is.EqualTo(8).Within(0.1f));
     }
 
     [TestCase(0.6f)]

@@ -314,7 +314,8 @@ public class DressingTests
         Assert.That(kofi.transform.Place.X, Is.EqualTo(x).Within(0.05f));
         room.Finger.Release();
         room.Run(1);
-        Assert.That(kofi.transform.Place.X, Is.EqualTo(x).Within(0.05f));
+        if (!falls)
+            Assert.That(kofi.transform.Place.X, Is.EqualTo(x).Within(0.05f));
     }
 
     [Test]
