@@ -375,12 +375,9 @@ public class ParkTests
             room.Put(ParkThings.Fountain, (8, 1.26f));
             room.Put(Food.Apple, (3, 0.4f));
         });
-        var apple = Things.Find<Draggable>("Apple");
-        room.Hold("Apple", new(8, 4.2f));
-        room.Finger.Release();
-        room.Run(0.3f);
-        room.Finger.Press(apple.draggableCollider.Bounds.Middle);
+        room.Catch("Apple", new(8, 4.2f));
         room.Run(0.4f);
+        var apple = Things.Find("Apple");
         float surface = apple.transform.Place.Y;
         room.Finger.Release();
         room.Run(1);
