@@ -244,8 +244,13 @@ public sealed class Draggable : DraggableBase
 
     public override void PointerUp(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded)
     {
-        if (ignoredFingers.Remove(pointerID) || !enabled || IsLeaving)
+        if (ignoredFingers.Remove(pointerID))
             return;
+        if (!enabled || IsLeaving)
+        {
+            isInHand = false; // a net or a chute has caught it
+            return;
+        }
         grabPoint = null;
         bool isQuick = !wasDragged && Time.Now - pointerDownTime < TapBias,
             isTap = !skipNextTap && (isQuick || MayBeTap && !discarded);
