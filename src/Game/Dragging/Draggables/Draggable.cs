@@ -122,9 +122,9 @@ public sealed class Draggable : DraggableBase
     /// <summary>The finger hasn't moved it from where it rested, however long it has stayed. What flies or falls is caught at once.</summary>
     bool IsOnlyTouched => takesSlowPresses && wasAtRest && !wasDragged;
 
-    bool CanBeTouched => draggableCollider.enabled && draggableRigidbody2D.simulated;
+    bool CanBeTouched => draggableCollider.enabled && draggableRigidbody2D.simulated && !BehindDoor.IsShutAway(transform);
 
-    /// <summary>A machine has locked it since the press: nobody pulls it out before it can be touched again.</summary>
+    /// <summary>A machine or a door has locked it in since the press: nobody pulls it out before it can be touched again.</summary>
     bool IsLocked => couldBeTouched && !wasDragged && !CanBeTouched;
 
     /// <summary>Not when another socket has eaten it a moment ago, nor when a small finger only trembled on it.</summary>
