@@ -232,7 +232,6 @@ public sealed class Draggable : DraggableBase
 
     void MakeKinematic(bool simulated)
     {
-        Landing = null;
         draggableRigidbody2D.type = BodyType.Kinematic;
         draggableRigidbody2D.Stop();
         draggableRigidbody2D.simulated = simulated;
@@ -317,8 +316,11 @@ public sealed class Draggable : DraggableBase
     /// <summary>A hand or a belt has let it go in the air, and it hasn't landed yet.</summary>
     internal bool IsLetGo { get; private set; }
 
-    /// <summary>Where its touch area will be at the end of a fall that was turned aside.</summary>
-    internal Rect? Landing { get; private set; }
+    /// <summary>A fall that was turned aside: where its touch area will be at the end, and how fast it flies there.</summary>
+    (Rect Landing, float Speed)? hop;
+
+    /// <summary>Where it hops to, until it lands or anything else stops or pushes it.</summary>
+    internal Rect? Landing => hop is { } aside && draggableRigidbody2D.velocity.X / aside.Speed is > 0 and <= 1 ? aside.Landing : null;
 
     /// <summary>Where it was when it had to make room for somebody else.</summary>
     Rect givenUp;
@@ -377,10 +379,8 @@ public sealed class Draggable : DraggableBase
             return;
         }
         if (Landing is not null)
-        {
-            Landing = null; // it was turned aside a moment ago, from another place
-            draggableRigidbody2D.Stop();
-        }
+            draggableRigidbody2D.Stop(); // it was turned aside a moment ago, from another place
+        hop = null;
         if (!FallCollidersModule.DetermineFallCollider(collidersToIgnore))
         {
             AbortFall();
@@ -420,7 +420,7 @@ public sealed class Draggable : DraggableBase
         // What falls onto the floor may lie on a rug there.
         var rug = PlacementFallModule.RaycastForPlacementCollider(supportCollider);
         PlayDropSound(rug != null ? rug.transform : contact.Other.transform, -1);
-        if (Landing is not null)
+        if (hop is not null)
             draggableRigidbody2D.velocity *= Vector2.UnitY; // a ball bounces on where it has come down, and doesn't roll off
         EndFall();
         if (kinematicWhenDown)
@@ -437,7 +437,7 @@ public sealed class Draggable : DraggableBase
     public void EndFall()
     {
         IsLetGo = false;
-        Landing = null;
+        hop = null;
         if (fallCollidersModule is null)
             return;
         fallCollidersModule.RestoreCollisions();
@@ -450,10 +450,9 @@ public sealed class Draggable : DraggableBase
         const float HopSeconds = 0.4f,
             Clear = 0.1f; // what touches the ground already would land at once
 
-        Landing = landing;
         if (ignoreGravity || roomManager != null && roomManager.IsSaving)
         {
-            EndHop(); // there is no fall, or no time for it
+            MoveAbove(landing); // there is no fall, or no time for it
             return;
         }
         var (area, foot) = (draggableCollider.Bounds, supportCollider.Bounds);
@@ -467,16 +466,20 @@ public sealed class Draggable : DraggableBase
             up = MathF.Max(0, gravity * HopSeconds / 2 - down / HopSeconds),
             seconds = up > 0 ? HopSeconds : MathF.Sqrt(2 * down / gravity);
         draggableRigidbody2D.velocity = new(aside / seconds, up);
+        hop = (landing, aside / seconds);
     }
 
     /// <summary>Brings what hops aside right above its landing at once.</summary>
     void EndHop()
     {
-        if (Landing is not { } there)
-            return;
-        transform.Place += new Vector2(there.Left - draggableCollider.Bounds.Left, 0);
+        if (Landing is { } there)
+            MoveAbove(there);
+    }
+
+    void MoveAbove(Rect landing)
+    {
+        transform.Place += new Vector2(landing.Left - draggableCollider.Bounds.Left, 0);
         draggableRigidbody2D.velocity *= Vector2.UnitY;
-        Landing = null;
     }
 
     /// <summary>Puts it down at once where it was going to land. Otherwise it comes to rest where it is.</summary>
