@@ -455,16 +455,18 @@ public sealed class Draggable : DraggableBase
             MoveAbove(landing); // there is no fall, or no time for it
             return;
         }
+        transform.Place += new Vector2(0, MathF.Max(0, landing.Bottom + Clear - draggableCollider.Bounds.Bottom));
         var (area, foot) = (draggableCollider.Bounds, supportCollider.Bounds);
         float aside = landing.Left - area.Left,
-            down = area.Bottom - landing.Bottom;
-        // Or it would stop at the edge of a table.
-        FallCollidersModule.PassFurnitureIn(foot.With(foot with { Left = foot.Left + aside, Bottom = foot.Bottom - down }));
-        transform.Place += new Vector2(0, MathF.Max(0, Clear - down));
-        down = MathF.Max(Clear, down);
-        float gravity = -Physics.Gravity.Y * gravityScale, // what was made just now doesn't know its own yet
+            down = area.Bottom - landing.Bottom,
+            gravity = -Physics.Gravity.Y * gravityScale, // what was made just now doesn't know its own yet
             up = MathF.Max(0, gravity * HopSeconds / 2 - down / HopSeconds),
-            seconds = up > 0 ? HopSeconds : MathF.Sqrt(2 * down / gravity);
+            seconds = up > 0 ? HopSeconds : MathF.Sqrt(2 * down / gravity),
+            rise = up * up / 2 / gravity;
+        // Or it would stop at the edge of a table, or below it.
+        FallCollidersModule.PassFurnitureIn(
+            (foot with { Height = foot.Height + rise }).With(foot with { Left = foot.Left + aside, Bottom = foot.Bottom - down })
+        );
         draggableRigidbody2D.velocity = new(aside / seconds, up);
         hop = (landing, aside / seconds);
     }
