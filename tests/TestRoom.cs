@@ -94,6 +94,18 @@ public sealed class TestRoom : IDisposable
         Run(1.2f);
     }
 
+    /// <summary>Lets a draggable fall from there, and presses it on its way down.</summary>
+    /// <returns>Where the finger is.</returns>
+    public Vector2 Catch(string name, Vector2 foot)
+    {
+        Hold(name, foot);
+        Finger.Release();
+        Run(0.25f);
+        var grip = Things.Find<Draggable>(name).draggableCollider.Bounds.Middle;
+        Finger.Press(grip);
+        return grip;
+    }
+
     /// <summary>As a small child does.</summary>
     public void TapTrembling(SceneObject toy, float seconds = 0.3f)
     {

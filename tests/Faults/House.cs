@@ -10,7 +10,7 @@ public static class House
     public static Draggable Tray(SceneObject it)
     {
         var tray = it.Draggable(Art.Cafe.PizzaTray);
-        it.Surface((0, 0.1f), width: 1.5f).Holds(Food.Apple);
+        it.Surface((0, 0.1f), width: 1.5f, depth: 0.1f).Holds(Food.Apple);
         return tray;
     }
 

@@ -205,17 +205,9 @@ public class ToyExtensionTests
     public void A_board_that_is_caught_in_its_fall_stays_under_the_finger()
     {
         using var room = TestRoom.Open(Rink);
-        room.Hold("Skateboard", new(8, 3));
-        room.Finger.Release();
-        room.Run(0.3f);
-        var board = Things.Find<Draggable>("Skateboard");
-        var finger = board.draggableCollider.Bounds.Middle;
-        room.Finger.Press(finger);
+        room.Catch("Skateboard", new(8, 3));
         room.Run(0.8f);
-        Assert.That(board.transform.Place.X, Is.EqualTo(8).Within(0.1f));
-        room.Finger.Release();
-        room.Run(1);
-        Assert.That(board.transform.Place.X, Is.EqualTo(8).Within(0.1f));
+        Assert.That(Things.Find("Skateboard").transform.Place.X, Is.EqualTo(8).Within(0.1f));
     }
 
     [TestCase(0.6f)]

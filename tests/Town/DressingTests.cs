@@ -295,26 +295,17 @@ public class DressingTests
         Assert.That(Skate.Get<Draggable>().supportCollider.Bounds.Bottom, Is.EqualTo(kofi.GetLowestPoint).Within(0.05f));
     }
 
-    [TestCase(false)]
-    [TestCase(true, TestName = "Who falls into a finger stays there on skates, too")]
-    public void Nobody_skates_off_under_a_small_finger(bool falls)
+    [Test]
+    public void Nobody_skates_off_under_a_small_finger_nor_under_one_that_has_caught_him()
     {
         using var room = OnSkates();
-        var kofi = Who("Kofi").Get<Draggable>();
-        if (falls)
-        {
-            room.Hold("Kofi", kofi.transform.Place + new Vector2(0.5f, 2));
-            room.Finger.Release();
-            room.Run(0.3f);
-        }
-        float x = kofi.transform.Place.X;
-        var finger = kofi.draggableCollider.Bounds.Middle;
-        room.Finger.Press(finger);
-        room.Finger.Move(finger + new Vector2(falls ? 0 : 0.08f, 0), 0.9f);
-        Assert.That(kofi.transform.Place.X, Is.EqualTo(x).Within(0.05f));
-        room.Finger.Release();
-        room.Run(1);
-        Assert.That(kofi.transform.Place.X, Is.EqualTo(x).Within(0.05f));
+        var kofi = Who("Kofi").transform;
+        float x = kofi.Place.X;
+        room.TapTrembling(kofi.sceneObject, 0.9f);
+        Assert.That(kofi.Place.X, Is.EqualTo(x).Within(0.05f));
+        room.Catch("Kofi", new(x + 0.5f, 2.5f));
+        room.Run(0.9f);
+        Assert.That(kofi.Place.X, Is.EqualTo(x + 0.5f).Within(0.05f));
     }
 
     [Test]

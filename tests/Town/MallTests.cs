@@ -256,11 +256,7 @@ public class MallTests
             room.Put(Food.Apple, (3, 0.4f));
         });
         var apple = Things.Find<Draggable>("Apple");
-        room.Hold("Apple", new(5.8f, 3.2f));
-        room.Finger.Release();
-        room.Run(0.25f);
-        var finger = apple.draggableCollider.Bounds.Middle;
-        room.Finger.Press(finger);
+        var finger = room.Catch("Apple", new(5.8f, 3.2f));
         room.Run(0.5f);
         room.Finger.Move(finger += new Vector2(-1.5f, 0.5f), 0.3f);
         room.Run(0.2f);

@@ -366,4 +366,21 @@ public class ParkTests
         Assert.That(!car.isPlaying, "its own tap closes it too");
         Assert.That(room.Errors, Is.Empty);
     }
+
+    [Test]
+    public void What_a_small_finger_touched_in_its_fall_floats_once_that_has_let_go()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(ParkThings.Fountain, (8, 1.26f));
+            room.Put(Food.Apple, (3, 0.4f));
+        });
+        room.Catch("Apple", new(8, 4.2f));
+        room.Run(0.4f);
+        var apple = Things.Find("Apple");
+        float surface = apple.transform.Place.Y;
+        room.Finger.Release();
+        room.Run(1);
+        Assert.That(apple.transform.Place.Y, Is.LessThan(surface - 0.05f));
+    }
 }

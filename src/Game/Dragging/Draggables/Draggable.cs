@@ -34,7 +34,10 @@ public sealed class Draggable : DraggableBase
 
     float pointerDownTime,
         startFallPosition;
-    bool tapCoolingDown,
+    bool tapCoolingDown;
+
+    /// <summary>At the press.</summary>
+    bool wasAtRest,
         couldBeTouched;
     Tween offsetTweener,
         rotateTweener,
@@ -116,8 +119,8 @@ public sealed class Draggable : DraggableBase
     /// <summary>So far, a small finger may only want to tap it.</summary>
     public bool MayBeTap => takesSlowPresses && !IsCarried && Time.Now - pointerDownTime <= SmallFingers.LongestTapOfToy;
 
-    /// <summary>The finger hasn't moved it from where it rests, however long it has stayed. What flies or falls is caught at once.</summary>
-    bool IsOnlyTouched => takesSlowPresses && !IsCarried && transform.parent != null && draggableRigidbody2D.velocity.Length() < 0.1f;
+    /// <summary>The finger hasn't moved it from where it rested, however long it has stayed. What flies or falls is caught at once.</summary>
+    bool IsOnlyTouched => takesSlowPresses && wasAtRest && !wasDragged;
 
     bool CanBeTouched => draggableCollider.enabled && draggableRigidbody2D.simulated;
 
@@ -142,6 +145,7 @@ public sealed class Draggable : DraggableBase
         leftBehind = default;
         isInHand = true;
         wasDragged = false;
+        wasAtRest = transform.parent != null && draggableRigidbody2D.velocity.Length() < 0.1f;
         couldBeTouched = CanBeTouched; // code may hand over what can't be touched, such as a half-filled bun
         IsCarried = skipNextTap;
         pointerDownTime = Time.Now;
@@ -254,7 +258,7 @@ public sealed class Draggable : DraggableBase
         OnPointerUp(worldPosition, pointerIndex, isTap, discarded);
         isInHand = false;
         EndHover();
-        if ((wasDragged || !isTap) && !isRespawning && !IsLeaving)
+        if ((wasDragged || !isQuick) && !isRespawning && !IsLeaving)
             PlaceAfterRelease(worldPosition, pointerID, pointerIndex, discarded);
     }
 
