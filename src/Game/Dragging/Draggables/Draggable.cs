@@ -448,6 +448,12 @@ public sealed class Draggable : DraggableBase
         DispatchOnEndFall();
     }
 
+    /// <summary>The body of what was made just now doesn't know it yet.</summary>
+    float Gravity => -Physics.Gravity.Y * gravityScale;
+
+    /// <param name="up">Its speed now.</param>
+    internal float SecondsToFall(float down, float up) => (up + MathF.Sqrt(up * up + 2 * Gravity * MathF.Max(0, down))) / Gravity;
+
     /// <summary>Turns its fall aside, with a hop where it hasn't far to fall.</summary>
     internal void FallAside(Rect landing)
     {
@@ -463,10 +469,9 @@ public sealed class Draggable : DraggableBase
         var (area, foot) = (draggableCollider.Bounds, supportCollider.Bounds);
         float aside = landing.Left - area.Left,
             down = area.Bottom - landing.Bottom,
-            gravity = -Physics.Gravity.Y * gravityScale, // what was made just now doesn't know its own yet
-            up = MathF.Max(0, gravity * HopSeconds / 2 - down / HopSeconds),
-            seconds = up > 0 ? HopSeconds : MathF.Sqrt(2 * down / gravity),
-            rise = up * up / 2 / gravity;
+            up = MathF.Max(MathF.Max(0, draggableRigidbody2D.velocity.Y), Gravity * HopSeconds / 2 - down / HopSeconds),
+            seconds = SecondsToFall(down, up),
+            rise = up * up / 2 / Gravity;
         // Or it would stop at the edge of a table, or below it.
         FallCollidersModule.PassFurnitureIn(
             (foot with { Height = foot.Height + rise }).With(foot with { Left = foot.Left + aside, Bottom = foot.Bottom - down })
