@@ -111,6 +111,20 @@ public class AirfieldTests
         Assert.That(teddy.transform.IsBelow(bus.transform), Is.False);
     }
 
+    [Test]
+    public void Nothing_that_the_bus_throws_out_hides_another()
+    {
+        string[] luggage = ["Suitcase", "YoYo", "Coin"];
+        for (int journey = 0; journey < 3; journey++) // some throws are lucky
+        {
+            Things.Find<FakeShuttleBus>("ShuttleBus").BringInsideRoom();
+            foreach (string thing in luggage)
+                Assert.That(Things.Find<Socket>("Trunk").TryToReceive(Things.Find(thing)));
+            room.Run(6);
+            Assert.That(TestRoom.Apart(luggage), Is.GreaterThan(0.4f));
+        }
+    }
+
     // ---- the coin machine ----
 
     [Test]

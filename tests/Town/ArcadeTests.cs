@@ -250,6 +250,21 @@ public class ArcadeTests
         AssertBallsCanBeTaken();
     }
 
+    [Test]
+    public void A_ball_that_falls_out_of_a_small_finger_into_the_net_is_in_nobodys_hand()
+    {
+        using var room = TestRoom.Open(Machines);
+        room.Run(0.5f);
+        var ball = Things.Find<Draggable>("Basketball");
+        room.Finger.Drag(ball.sceneObject, new Vector2(5, 5));
+        room.Finger.Press(ball.draggableCollider.Bounds.Middle);
+        for (int i = 0; i < 50 && ball.enabled; i++)
+            room.Run(0.02f);
+        Assert.That(ball.enabled, Is.False);
+        room.Finger.Release();
+        Assert.That(ball.IsInHand, Is.False, "or the next one would land before it");
+    }
+
     static IEnumerable<SceneObject> Balls => Things.All.Where(static thing => thing.name.StartsWith("Basketball"));
 
     static void AssertBallsCanBeTaken()

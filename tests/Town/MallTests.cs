@@ -262,4 +262,20 @@ public class MallTests
         room.Run(0.2f);
         Assert.That(Vector2.Distance(apple.draggableCollider.Bounds.Middle, finger), Is.LessThan(0.2f));
     }
+
+    [Test]
+    public void What_a_small_finger_touches_on_the_belt_rides_on()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(SupermarketThings.Checkout, (8, 1.26f));
+            room.Put(Food.Apple, (3, 0.4f));
+        });
+        room.Carry("Apple", new(5.8f, 2.8f));
+        var apple = Things.Find("Apple");
+        float x = apple.transform.Place.X;
+        room.TapTrembling(apple);
+        room.Run(2);
+        Assert.That(apple.transform.Place.X, Is.GreaterThan(x + 0.4f));
+    }
 }

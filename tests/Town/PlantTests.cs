@@ -72,6 +72,7 @@ public class PlantTests
 
     [TestCase(0.05f)]
     [TestCase(0.3f, TestName = "Also at the slow tap of a small child")]
+    [TestCase(0.9f, TestName = "Also after a long touch")]
     public void Fruit_falls_at_a_tap(float seconds)
     {
         using var room = TestRoom.Open(Bench);

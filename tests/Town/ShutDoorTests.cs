@@ -42,6 +42,26 @@ public class ShutDoorTests
         }
     }
 
+    [Test]
+    public void What_is_shut_in_comes_out_for_no_finger_that_was_there_before()
+    {
+        using var room = TestRoom.Open(Doors);
+        var (apple, oven) = (Things.Find("Apple"), Things.Find("Cooker/Oven"));
+        room.Finger.Tap("Cooker/Door");
+        room.Run(1);
+        room.Finger.Drag(apple, oven.transform.Place + new Vector2(0, 0.3f));
+        room.Run(1);
+        var touched = apple.Get<Draggable>().draggableCollider.Bounds.Middle;
+        room.Finger.Press(touched, "other");
+        var door = Things.All.Single(one => one.IsActive && one.Has<Clickable>() && Things.PathOf(one).Contains("Cooker/Door"));
+        room.Finger.Tap(door);
+        room.Run(1);
+        room.Finger.Move(touched + new Vector2(2, 2), 0.3f, "other");
+        room.Finger.Release("other");
+        room.Run(1);
+        Assert.That(apple.transform.IsBelow(oven.transform));
+    }
+
     static void Curtains(RoomPlan room)
     {
         room.Width = 27.32f;

@@ -87,8 +87,9 @@ public class TogetherTests
         Assert.That(Things.Find<FoodItem>("SaladLeaf").IsFull);
     }
 
-    [Test]
-    public void Nobody_takes_the_book_before_them_because_a_small_finger_trembled_on_it()
+    [TestCase(0.3f)]
+    [TestCase(0.9f)]
+    public void Nobody_takes_the_book_before_them_because_a_small_finger_trembled_on_it(float seconds)
     {
         using var room = TestRoom.Open(static room =>
         {
@@ -96,7 +97,7 @@ public class TogetherTests
             room.Put(LibraryThings.PinkBook, (4, 0.3f));
         });
         var book = Things.Find("PinkBook");
-        room.TapTrembling(book);
+        room.TapTrembling(book, seconds);
         Assert.That(book.Get<SocketHandlerBase>().InSocket, Is.False);
         room.Finger.Drag(book, book.transform.Place + new Vector2(0, 0.5f));
         Assert.That(book.Get<SocketHandlerBase>().InSocket, "let go there, she takes it");

@@ -122,9 +122,9 @@ public sealed class Draggable : DraggableBase
     /// <summary>The finger hasn't moved it from where it rested, however long it has stayed. What flies or falls is caught at once.</summary>
     bool IsOnlyTouched => takesSlowPresses && wasAtRest && !wasDragged;
 
-    bool CanBeTouched => draggableCollider.enabled && draggableRigidbody2D.simulated;
+    bool CanBeTouched => draggableCollider.enabled && draggableRigidbody2D.simulated && !BehindDoor.IsShutAway(transform);
 
-    /// <summary>A machine has locked it since the press: nobody pulls it out before it can be touched again.</summary>
+    /// <summary>A machine or a door has locked it in since the press: nobody pulls it out before it can be touched again.</summary>
     bool IsLocked => couldBeTouched && !wasDragged && !CanBeTouched;
 
     /// <summary>Not when another socket has eaten it a moment ago, nor when a small finger only trembled on it.</summary>
@@ -236,7 +236,6 @@ public sealed class Draggable : DraggableBase
 
     void MakeKinematic(bool simulated)
     {
-        Landing = null;
         draggableRigidbody2D.type = BodyType.Kinematic;
         draggableRigidbody2D.Stop();
         draggableRigidbody2D.simulated = simulated;
@@ -244,8 +243,13 @@ public sealed class Draggable : DraggableBase
 
     public override void PointerUp(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded)
     {
-        if (ignoredFingers.Remove(pointerID) || !enabled || IsLeaving)
+        if (ignoredFingers.Remove(pointerID))
             return;
+        if (!enabled || IsLeaving)
+        {
+            isInHand = false; // a net or a chute has caught it
+            return;
+        }
         grabPoint = null;
         bool isQuick = !wasDragged && Time.Now - pointerDownTime < TapBias,
             isTap = !skipNextTap && (isQuick || MayBeTap && !discarded);
@@ -321,8 +325,11 @@ public sealed class Draggable : DraggableBase
     /// <summary>A hand or a belt has let it go in the air, and it hasn't landed yet.</summary>
     internal bool IsLetGo { get; private set; }
 
-    /// <summary>Where its touch area will be at the end of a fall that was turned aside.</summary>
-    internal Rect? Landing { get; private set; }
+    /// <summary>A fall that was turned aside: where its touch area will be at the end, and how fast it flies there.</summary>
+    (Rect Landing, float Speed)? hop;
+
+    /// <summary>Where it hops to, until it lands or anything else stops or pushes it.</summary>
+    internal Rect? Landing => hop is { } aside && draggableRigidbody2D.velocity.X / aside.Speed is > 0 and <= 1 ? aside.Landing : null;
 
     /// <summary>Where it was when it had to make room for somebody else.</summary>
     Rect givenUp;
@@ -381,10 +388,8 @@ public sealed class Draggable : DraggableBase
             return;
         }
         if (Landing is not null)
-        {
-            Landing = null; // it was turned aside a moment ago, from another place
-            draggableRigidbody2D.Stop();
-        }
+            draggableRigidbody2D.Stop(); // it was turned aside a moment ago, from another place
+        hop = null;
         if (!FallCollidersModule.DetermineFallCollider(collidersToIgnore))
         {
             AbortFall();
@@ -424,7 +429,7 @@ public sealed class Draggable : DraggableBase
         // What falls onto the floor may lie on a rug there.
         var rug = PlacementFallModule.RaycastForPlacementCollider(supportCollider);
         PlayDropSound(rug != null ? rug.transform : contact.Other.transform, -1);
-        if (Landing is not null)
+        if (hop is not null)
             draggableRigidbody2D.velocity *= Vector2.UnitY; // a ball bounces on where it has come down, and doesn't roll off
         EndFall();
         if (kinematicWhenDown)
@@ -441,12 +446,18 @@ public sealed class Draggable : DraggableBase
     public void EndFall()
     {
         IsLetGo = false;
-        Landing = null;
+        hop = null;
         if (fallCollidersModule is null)
             return;
         fallCollidersModule.RestoreCollisions();
         DispatchOnEndFall();
     }
+
+    /// <summary>The body of what was made just now doesn't know it yet.</summary>
+    float Gravity => -Physics.Gravity.Y * gravityScale;
+
+    /// <param name="up">Its speed now.</param>
+    internal float SecondsToFall(float down, float up) => (up + MathF.Sqrt(up * up + 2 * Gravity * MathF.Max(0, down))) / Gravity;
 
     /// <summary>Turns its fall aside, with a hop where it hasn't far to fall.</summary>
     internal void FallAside(Rect landing)
@@ -454,33 +465,37 @@ public sealed class Draggable : DraggableBase
         const float HopSeconds = 0.4f,
             Clear = 0.1f; // what touches the ground already would land at once
 
-        Landing = landing;
         if (ignoreGravity || roomManager != null && roomManager.IsSaving)
         {
-            EndHop(); // there is no fall, or no time for it
+            MoveAbove(landing); // there is no fall, or no time for it
             return;
         }
+        transform.Place += new Vector2(0, MathF.Max(0, landing.Bottom + Clear - draggableCollider.Bounds.Bottom));
         var (area, foot) = (draggableCollider.Bounds, supportCollider.Bounds);
         float aside = landing.Left - area.Left,
-            down = area.Bottom - landing.Bottom;
-        // Or it would stop at the edge of a table.
-        FallCollidersModule.PassFurnitureIn(foot.With(foot with { Left = foot.Left + aside, Bottom = foot.Bottom - down }));
-        transform.Place += new Vector2(0, MathF.Max(0, Clear - down));
-        down = MathF.Max(Clear, down);
-        float gravity = -Physics.Gravity.Y * gravityScale, // what was made just now doesn't know its own yet
-            up = MathF.Max(0, gravity * HopSeconds / 2 - down / HopSeconds),
-            seconds = up > 0 ? HopSeconds : MathF.Sqrt(2 * down / gravity);
+            down = area.Bottom - landing.Bottom,
+            up = MathF.Max(MathF.Max(0, draggableRigidbody2D.velocity.Y), Gravity * HopSeconds / 2 - down / HopSeconds),
+            seconds = SecondsToFall(down, up),
+            rise = up * up / 2 / Gravity;
+        // Or it would stop at the edge of a table, or below it.
+        FallCollidersModule.PassFurnitureIn(
+            (foot with { Height = foot.Height + rise }).With(foot with { Left = foot.Left + aside, Bottom = foot.Bottom - down })
+        );
         draggableRigidbody2D.velocity = new(aside / seconds, up);
+        hop = (landing, aside / seconds);
     }
 
     /// <summary>Brings what hops aside right above its landing at once.</summary>
     void EndHop()
     {
-        if (Landing is not { } there)
-            return;
-        transform.Place += new Vector2(there.Left - draggableCollider.Bounds.Left, 0);
+        if (Landing is { } there)
+            MoveAbove(there);
+    }
+
+    void MoveAbove(Rect landing)
+    {
+        transform.Place += new Vector2(landing.Left - draggableCollider.Bounds.Left, 0);
         draggableRigidbody2D.velocity *= Vector2.UnitY;
-        Landing = null;
     }
 
     /// <summary>Puts it down at once where it was going to land. Otherwise it comes to rest where it is.</summary>

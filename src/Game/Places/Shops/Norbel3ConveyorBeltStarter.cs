@@ -64,6 +64,16 @@ public sealed class Norbel3ConveyorBeltStarter : Component
         good.transform.StopTweens();
         StopAnimation();
         Forget(good);
+        good.onPointerUp += LetGo;
+    }
+
+    /// <summary>What was only touched rides on.</summary>
+    void LetGo(UpInputData finger)
+    {
+        var good = (Draggable)finger.target;
+        good.onPointerUp -= LetGo;
+        if (!good.WasDragged && !good.IsRespawning)
+            StartMoving(good.sceneObject);
     }
 
     void Forget(Draggable good)

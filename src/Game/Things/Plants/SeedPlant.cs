@@ -359,7 +359,7 @@ public class SeedPlant : SaveableBehaviour<SeedPlant.State>
     {
         var picked = (Draggable)touch.target;
         picked.onPointerDown -= Fruit_OnPointerDown;
-        picked.onPointerUp += FallWhenTapped;
+        picked.onPointerUp += FallWhenTouched;
         picked.ignoreGravity = picked.sceneObject.dontSave = false;
         picked.Get<Seed>()?.RemoveDestroyListener();
         var at = picked.transform;
@@ -379,11 +379,11 @@ public class SeedPlant : SaveableBehaviour<SeedPlant.State>
     internal void TellFruitRemoved() => OnFruitRemoved.RaiseThen(FruitRemoved);
 
     /// <summary>It would hang there where the next one grows.</summary>
-    static void FallWhenTapped(UpInputData touch)
+    static void FallWhenTouched(UpInputData touch)
     {
         var picked = (Draggable)touch.target;
-        picked.onPointerUp -= FallWhenTapped;
-        if (!touch.isTap)
+        picked.onPointerUp -= FallWhenTouched;
+        if (picked.WasDragged)
             return;
         picked.transform.SetParent(null);
         picked.BeginFall();

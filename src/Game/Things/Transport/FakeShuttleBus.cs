@@ -182,7 +182,10 @@ public sealed class FakeShuttleBus : Component, IStandsInRoom
                 if (place.Count == count)
                     i++; // that one refuses to leave
                 else
+                {
                     item.Get<Body>().AddForce(new(World.Random.Next(-4, -2), World.Random.Next(2, 4)), ForceMode.Impulse);
+                    item.Get<Draggable>().LandBesideOthers(isThrownOut: true);
+                }
             }
     }
 

@@ -489,10 +489,10 @@ public sealed class ReadersBook : Component
 
     void GoToHand(UpInputData release)
     {
-        var book = Get<SocketHandlerBase>();
-        if (release.isTap || release.discarded || book.InSocket)
+        var book = Get<DraggableSocketHandler>();
+        if (!book.draggable.WasDragged || release.discarded || book.InSocket)
             return;
-        if (CharacterController.At(Get<Draggable>().draggableCollider.Bounds.Middle) is not { } reader)
+        if (CharacterController.At(book.draggable.draggableCollider.Bounds.Middle) is not { } reader)
             return;
         var (right, left) = (reader.socketData.handRight, reader.socketData.handLeft);
         var hand = right.Count > 0 && left.Count == 0 ? left : right;
