@@ -34,5 +34,6 @@ static class Cleared
                     or GondolaLift // whoever doesn't ride on gets out of the lift
         )
         || furniture.transform.Children.Any(static part => part.Get<Norbel6Trampoline>() is not null) // now and then a pigeon over it is hit
-        || furniture.Get<SocketHandlerBase>()?.HasTag(Tags.RabbitHole) is not null; // the garden's rabbit runs home
+        || furniture.Get<SocketHandlerBase>()?.HasTag(Tags.RabbitHole) is not null // the garden's rabbit runs home
+        || furniture.Get<Socket>()?.HasTag(Tags.Pond) == true; // fish swim about
 }

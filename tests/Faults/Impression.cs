@@ -215,7 +215,8 @@ sealed class Impression
                     here.GetValueOrDefault(what, nothing) is var one
                     && other.GetValueOrDefault(what, nothing) is var two
                     && !one.LooksLike(two)
-                    && !(one == everChanging && loose.Exists(toy => toy.Name == name)) // whatever pushed it about may have stopped
+                    // Toys bob, and whatever pushes them about begins and stops.
+                    && !((one == everChanging || two == everChanging) && loose.Exists(toy => toy.Name == name))
                 )
                     yield return new(
                         name,
