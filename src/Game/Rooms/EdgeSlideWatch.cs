@@ -26,7 +26,7 @@ sealed class EdgeSlideWatch(MainCameraController eye, Transform held)
     /// <summary>To be called once a tick. True while it slides or rests.</summary>
     public bool Step()
     {
-        if (camera.GetXPosition() != cameraX)
+        if (MathF.Abs(camera.GetXPosition() - cameraX) > SmallFingers.TrembleDistance) // a second finger that taps moves it a little, too
             (cameraX, settledAt) = (camera.GetXPosition(), Time.Now + SettleSeconds);
 
         var place = held.Place;
