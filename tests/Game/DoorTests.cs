@@ -220,6 +220,23 @@ public class DoorTests
         Assert.That(Here, Is.EqualTo("Meadow"));
     }
 
+    [Test]
+    public void A_door_that_a_second_finger_slides_under_what_is_held_stays_shut()
+    {
+        using var garden = TestRoom.Open(TestRoom.Called("Garden"), Town.Kitchen.Build);
+        garden.Finger.Drag(Things.Find("Tilda"), new Vector2(9.83f, 0.5f));
+        garden.Run(0.7f);
+        garden.Finger.Look(9.83f);
+        garden.Finger.Press(new(9.83f, 1.5f));
+        garden.Finger.Move(new(5.45f, 2.87f), 0.4f);
+        garden.Run(0.5f);
+        garden.Finger.Press(new(10.33f, 7.2f), "other");
+        garden.Finger.Move(new(14.33f, 7.2f), 0.8f, "other");
+        garden.Finger.Release("other");
+        garden.Run(2);
+        Assert.That(Here, Is.EqualTo("Garden"));
+    }
+
     [TestCase(0.1f)]
     [TestCase(0.55f)]
     public void Sliding_to_the_end_of_the_room_passes_no_door_until_the_thing_is_moved_into_it(float fromEdge)

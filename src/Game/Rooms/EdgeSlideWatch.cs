@@ -18,7 +18,11 @@ sealed class EdgeSlideWatch(MainCameraController eye, Transform held)
     /// <summary>A held thing lags behind its finger and needs this long to catch up when the room stops.</summary>
     const float SettleSeconds = 0.3f;
 
+    /// <summary>What moves the room as the thing comes to the door has brought it there.</summary>
+    const float ArrivalSeconds = 0.1f;
+
     readonly Camera camera = eye.Camera;
+    readonly float arrivedAt = Time.Now;
     float cameraX = eye.Camera.GetXPosition();
     float settledAt = float.NegativeInfinity;
     Vector2? restingPlace;
@@ -26,7 +30,9 @@ sealed class EdgeSlideWatch(MainCameraController eye, Transform held)
     /// <summary>To be called once a tick. True while it slides or rests.</summary>
     public bool Step()
     {
-        if (MathF.Abs(camera.GetXPosition() - cameraX) > SmallFingers.TrembleDistance) // a second finger that taps moves it a little, too
+        // Later a second finger that only taps moves the room a little, too.
+        float tremble = Time.Now < arrivedAt + ArrivalSeconds ? 0 : SmallFingers.TrembleDistance;
+        if (MathF.Abs(camera.GetXPosition() - cameraX) > tremble)
             (cameraX, settledAt) = (camera.GetXPosition(), Time.Now + SettleSeconds);
 
         var place = held.Place;
