@@ -112,16 +112,29 @@ public class AirfieldTests
     }
 
     [Test]
-    public void Nothing_that_the_bus_throws_out_hides_another()
+    public void The_bus_throws_its_luggage_out_behind_it_side_by_side_whoever_stands_there()
     {
+        const float TrunkStop = 45.9f;
+
         string[] luggage = ["Suitcase", "YoYo", "Coin"];
-        for (int journey = 0; journey < 3; journey++) // some throws are lucky
+        for (int journey = 0; journey < 6; journey++) // some throws are lucky
         {
             Things.Find<FakeShuttleBus>("ShuttleBus").BringInsideRoom();
             foreach (string thing in luggage)
                 Assert.That(Things.Find<Socket>("Trunk").TryToReceive(Things.Find(thing)));
+            PutBehindBus("Pilot", 1.7f);
+            PutBehindBus("Dog", 1);
             room.Run(6);
             Assert.That(TestRoom.Apart(luggage), Is.GreaterThan(0.4f));
+            Assert.That(luggage, Has.All.Matches<string>(static thing => Things.Find(thing).transform.Place.X < TrunkStop));
+        }
+
+        static void PutBehindBus(string who, float distance)
+        {
+            var waiting = Things.Find<Draggable>(who);
+            waiting.transform.SetParent(null);
+            waiting.transform.Place = new(TrunkStop - distance, 1);
+            waiting.BeginFall();
         }
     }
 

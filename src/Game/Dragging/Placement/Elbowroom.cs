@@ -16,7 +16,7 @@ static class Elbowroom
         const float Step = 0.2f;
 
         bool isAimed = !isThrownOut && falling.draggableRigidbody2D.velocity is not { X: 0, Y: <= 0 };
-        if (isAimed || falling.IsInHand || SurfaceOf(falling) is not { } surface)
+        if (isAimed || falling is { IsInHand: true, WasDragged: true } || SurfaceOf(falling) is not { } surface)
             return;
 
         var below = PlaceOf(falling);
