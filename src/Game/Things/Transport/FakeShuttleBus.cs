@@ -184,7 +184,7 @@ public sealed class FakeShuttleBus : Component, IStandsInRoom
                 else
                 {
                     var body = item.Get<Body>();
-                    body.Stop(); // in a crowd it has turned aside already, maybe towards the front
+                    body.Stop(); // in a crowd it hops aside already, and would fly out of sight
                     body.AddForce(new(World.Random.Next(-4, -2), World.Random.Next(2, 4)), ForceMode.Impulse);
                     item.Get<Draggable>().LandBesideOthers(isThrownOut: true);
                 }
