@@ -40,6 +40,38 @@ public class SpawnerTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [TestCase(0.05f)]
+    [TestCase(0.4f, TestName = "Also at the slow taps of a small child")]
+    public void Fruit_that_is_only_tapped_out_of_its_heap_lies_side_by_side_or_in_the_basket_below(float seconds)
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(SupermarketThings.FruitStall, (5, 1.26f));
+            room.Put(Boxes.ShoppingBasket, (6.62f, 0.3f));
+        });
+        room.Run(0.5f);
+        var apples = Taps("Apples");
+        var tomatoes = Taps("Tomatoes");
+        Assert.That(apples.Zip(apples.Skip(1), static (left, right) => right.Left - left.Right), Is.All.GreaterThan(-0.1f));
+        Assert.That(tomatoes.Select(static tomato => tomato.Middle.X), Is.All.EqualTo(6.62f).Within(0.4f));
+
+        Rect[] Taps(string heap)
+        {
+            var spawner = Things.Find<SimpleSpawner>(heap);
+            var fruit = new List<Draggable>();
+            for (int i = 0; i < 3; i++)
+            {
+                var grip = spawner.Get<Clickable>().clickableCollider.Bounds.Middle;
+                room.Finger.Press(grip);
+                room.Finger.Move(grip + new Vector2(0.08f, -0.03f), seconds);
+                room.Finger.Release();
+                room.Run(1.2f);
+                fruit.Add(spawner.LastSpawned.Get<Draggable>());
+            }
+            return [.. fruit.Select(static one => one.draggableCollider.Bounds).OrderBy(static area => area.Left)];
+        }
+    }
+
     static void Treats(RoomPlan room)
     {
         room.Put(KitchenThings.CookieBowl, (3, 0.6f));

@@ -278,4 +278,22 @@ public class MallTests
         room.Run(2);
         Assert.That(apple.transform.Place.X, Is.GreaterThan(x + 0.4f));
     }
+
+    [Test]
+    public void What_falls_off_the_belt_hides_nothing()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(SupermarketThings.Checkout, (8, 1.26f));
+            room.Put(Food.Apple, (2, 0.4f));
+            room.Put(Food.Tomato, (3, 0.4f));
+        });
+        foreach (string good in (string[])["Apple", "Tomato"])
+        {
+            room.Carry(good, new(7.2f, 2.8f));
+            room.Run(6);
+        }
+        Assert.That(Things.Find("Apple").transform.Place.Y, Is.LessThan(1));
+        Assert.That(TestRoom.Apart("Apple", "Tomato"), Is.GreaterThan(0.4f));
+    }
 }

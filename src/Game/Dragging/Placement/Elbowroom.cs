@@ -19,6 +19,9 @@ static class Elbowroom
         if (isAimed || falling is { IsInHand: true, WasDragged: true } || SurfaceOf(falling) is not { } surface)
             return;
 
+        if (falling.IsLetGo && FallsIntoSomething(falling, surface))
+            return;
+
         var below = PlaceOf(falling);
         var others = Around(falling, below);
         others.Add(taken);
@@ -38,6 +41,18 @@ static class Elbowroom
             }
         if (best != below)
             falling.FallAside(best);
+    }
+
+    /// <summary>Whether a child has put a basket there, or the like.</summary>
+    static bool FallsIntoSomething(Draggable falling, PlacementCollider surface)
+    {
+        var foot = falling.supportCollider;
+        float depth = foot.Bounds.Bottom - surface.EventCollider.TopAt(falling.transform.Place.X);
+        var hits = new Hits();
+        foreach (var hit in foot.Cast(-Vector2.UnitY, depth, hits))
+            if (hit.Collider.sceneObject.Has<TakesWhatFalls>())
+                return true;
+        return false;
     }
 
     /// <summary>A step aside is nothing, but rather than fly too far it hides something.</summary>

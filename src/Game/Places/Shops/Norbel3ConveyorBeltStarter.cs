@@ -54,6 +54,7 @@ public sealed class Norbel3ConveyorBeltStarter : Component
         {
             Forget(good);
             good.LetGo();
+            good.LandBesideOthers();
         }
         StopAnimation();
     }

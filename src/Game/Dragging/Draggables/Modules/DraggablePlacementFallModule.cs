@@ -40,7 +40,8 @@ public sealed class DraggablePlacementFallModule : DraggablePlacementFallModuleB
             : other.Get<Zone>() is { } zone ? draggable.GetCollidersToIgnore(zone, 10, "L_FLOOR")
             : [other.draggableCollider]
         );
-        if (IsOverItsUse())
+        // Whoever only taps a heap chooses no spot for what comes out of it.
+        if (!draggable.IsCarried || IsOverItsUse())
             draggable.LandBesideOthers();
     }
 
