@@ -10,10 +10,12 @@ static class Elbowroom
 
     /// <summary>Turns a fall that has just begun to the nearest spot where nothing is hidden, or in a crowd to where little is.</summary>
     /// <param name="taken">Somebody else comes there.</param>
+    /// <param name="furniture">On this it has made room for them, and where that is crowded it gets off.</param>
     /// <param name="isThrownOut">It was pushed, too, but nobody has aimed.</param>
-    public static void LandBesideOthers(this Draggable falling, Rect taken = default, bool isThrownOut = false)
+    public static void LandBesideOthers(this Draggable falling, Rect taken = default, Transform furniture = null, bool isThrownOut = false)
     {
-        const float Step = 0.2f;
+        const float Step = 0.2f,
+            Crowded = 0.35f;
 
         bool isAimed = !isThrownOut && falling.draggableRigidbody2D.velocity is not { X: 0, Y: <= 0 };
         if (isAimed || falling is { IsInHand: true, WasDragged: true } || SurfaceOf(falling) is not { } surface)
@@ -39,7 +41,10 @@ static class Elbowroom
                 if (cost < least)
                     (best, least) = (spot, cost);
             }
-        if (best != below)
+        bool isCrowded = Hidden(best, others, swims: falling.ignoreGravity) > Crowded;
+        if (isCrowded && furniture != null && surface.transform.IsBelow(furniture) && falling.FallCollidersModule.FallPast(surface))
+            falling.LandBesideOthers(taken, furniture);
+        else if (best != below)
             falling.FallAside(best);
     }
 
@@ -80,7 +85,8 @@ static class Elbowroom
         foreach (var other in falling.scene.All<Draggable>())
         {
             var place = PlaceOf(other);
-            if (other == falling || other.IsInHand || !place.Overlaps(reach) || BehindDoor.IsShutAway(other.transform))
+            bool isOnItsWay = other.IsInHand || !other.enabled; // as a fish that swims about
+            if (other == falling || isOnItsWay || !place.Overlaps(reach) || BehindDoor.IsShutAway(other.transform))
                 continue;
             bool isLoose = other.Get<SocketHandlerBase>() is not { InSocket: true } && place.Bottom < below.Bottom + FloorDepth;
             if (isLoose || other.sceneObject.Has<ILiving>())
