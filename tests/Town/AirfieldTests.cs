@@ -112,16 +112,29 @@ public class AirfieldTests
     }
 
     [Test]
-    public void Nothing_that_the_bus_throws_out_hides_another()
+    public void All_that_the_bus_throws_out_can_be_seen_whoever_stands_there()
     {
         string[] luggage = ["Suitcase", "YoYo", "Coin"];
-        for (int journey = 0; journey < 3; journey++) // some throws are lucky
+        room.Dispose();
+        room = TestRoom.Open(new TestRoom { WindowSize = new(960, 720) }, Airfield.Build);
+        for (int journey = 0; journey < 6; journey++) // some throws are lucky
         {
             Things.Find<FakeShuttleBus>("ShuttleBus").BringInsideRoom();
             foreach (string thing in luggage)
                 Assert.That(Things.Find<Socket>("Trunk").TryToReceive(Things.Find(thing)));
+            PutUnderTrunk("Pilot", 46.1f);
+            PutUnderTrunk("Dog", 46.4f);
             room.Run(6);
             Assert.That(TestRoom.Apart(luggage), Is.GreaterThan(0.4f));
+            Assert.That(luggage, Has.All.Matches<string>(static thing => Camera.Main.Seen.Contains(Things.Find(thing).transform.Place)));
+        }
+
+        static void PutUnderTrunk(string who, float x)
+        {
+            var waiting = Things.Find<Draggable>(who);
+            waiting.transform.SetParent(null);
+            waiting.transform.Place = new(x, 1);
+            waiting.BeginFall();
         }
     }
 

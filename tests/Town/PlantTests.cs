@@ -73,17 +73,27 @@ public class PlantTests
     [TestCase(0.05f)]
     [TestCase(0.3f, TestName = "Also at the slow tap of a small child")]
     [TestCase(0.9f, TestName = "Also after a long touch")]
-    public void Fruit_falls_at_a_tap(float seconds)
+    public void Fruit_falls_at_a_tap_and_hides_none_that_fell_before(float seconds)
     {
         using var room = TestRoom.Open(Bench);
         Sow(room, "StarSeeds", "MagicPot");
         room.Run(8);
-        var star = Fruit("MagicPot")[0];
-        room.Finger.Press(star.draggableCollider.Bounds.Middle);
-        room.Run(seconds);
-        room.Finger.Release();
-        room.Run(1);
-        Assert.That((star.transform.Place.Y, Fruit("MagicPot").Length), Is.EqualTo((0.6f, 2)).Within(0.7f));
+        var first = TouchFruit();
+        Assert.That((first.transform.Place.Y, Fruit("MagicPot").Length), Is.EqualTo((0.6f, 2)).Within(0.7f));
+
+        room.Run(10); // one grows back
+        var second = TouchFruit();
+        Assert.That(second.draggableCollider.Bounds.Overlaps(first.draggableCollider.Bounds), Is.False);
+
+        Draggable TouchFruit()
+        {
+            var star = Fruit("MagicPot").MinBy(one => one.transform.Place.X);
+            room.Finger.Press(star.draggableCollider.Bounds.Middle);
+            room.Run(seconds);
+            room.Finger.Release();
+            room.Run(1);
+            return star;
+        }
     }
 
     [TestCase(false)]

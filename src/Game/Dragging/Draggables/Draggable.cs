@@ -329,7 +329,7 @@ public sealed class Draggable : DraggableBase
     (Rect Landing, float Speed)? hop;
 
     /// <summary>Where it hops to, until it lands or anything else stops or pushes it.</summary>
-    internal Rect? Landing => hop is { } aside && draggableRigidbody2D.velocity.X / aside.Speed is > 0 and <= 1 ? aside.Landing : null;
+    internal Rect? Landing => hop is { } aside && draggableRigidbody2D.velocity.X == aside.Speed ? aside.Landing : null;
 
     /// <summary>Where it was when it had to make room for somebody else.</summary>
     Rect givenUp;

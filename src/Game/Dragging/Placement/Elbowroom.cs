@@ -14,7 +14,7 @@ static class Elbowroom
     public static void LandBesideOthers(this Draggable falling, Rect taken = default, bool isThrownOut = false)
     {
         bool isAimed = !isThrownOut && falling.draggableRigidbody2D.velocity is not { X: 0, Y: <= 0 };
-        if (isAimed || falling.IsInHand || SurfaceOf(falling) is not { } surface)
+        if (isAimed || falling is { IsInHand: true, WasDragged: true } || SurfaceOf(falling) is not { } surface)
             return;
 
         if (falling.IsLetGo && FallsIntoSomething(falling, surface))

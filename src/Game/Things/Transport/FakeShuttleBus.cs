@@ -183,7 +183,9 @@ public sealed class FakeShuttleBus : Component, IStandsInRoom
                     i++; // that one refuses to leave
                 else
                 {
-                    item.Get<Body>().AddForce(new(World.Random.Next(-4, -2), World.Random.Next(2, 4)), ForceMode.Impulse);
+                    var body = item.Get<Body>();
+                    body.Stop(); // in a crowd it hops aside already, and would fly out of sight
+                    body.AddForce(new(World.Random.Next(-4, -2), World.Random.Next(2, 4)), ForceMode.Impulse);
                     item.Get<Draggable>().LandBesideOthers(isThrownOut: true);
                 }
             }
