@@ -241,6 +241,27 @@ public class LandingTests
         Assert.That(TestRoom.Apart("Mia", "Builder"), Is.GreaterThan(0.7f));
     }
 
+    [Test]
+    public void In_a_crowd_nobody_stands_before_the_face_of_whoever_took_the_bed()
+    {
+        string[] sleepers = ["Mia", "Builder", "Femi"];
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(KidsRoomThings.BunkBed, (7, 1.26f)).upper.Holds(Toys.Koala, 0);
+            room.Put(Town.People.Mia, (2, 0.4f));
+            room.Put(Town.People.Builder, (11, 0.4f));
+            room.Put(Town.People.Femi, (13, 0.4f));
+        });
+        foreach (string sleeper in sleepers)
+        {
+            Things.Find<Socket>("Upper pillow").HoldMe(Things.Find(sleeper));
+            room.Run(2);
+        }
+        var face = Things.Find<CharacterController>("Femi").Head.Bounds.Middle;
+        var others = sleepers[..2].Select(static other => Things.Find<Draggable>(other).draggableCollider.Bounds);
+        Assert.That(others, Has.None.Matches<Rect>(other => other.Contains(face)));
+    }
+
     [TestCase(false)]
     [TestCase(true, TestName = "Also what was thrown out a moment before")]
     public void What_is_thrown_out_while_the_room_is_left_lies_side_by_side(bool before)

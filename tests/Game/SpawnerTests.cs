@@ -53,7 +53,7 @@ public class SpawnerTests
         var apples = Taps("Apples");
         var tomatoes = Taps("Tomatoes");
         Assert.That(apples.Zip(apples.Skip(1), static (left, right) => right.Left - left.Right), Is.All.GreaterThan(-0.1f));
-        Assert.That(tomatoes.Select(static tomato => tomato.Middle.X), Is.All.EqualTo(6.62f).Within(0.4f));
+        Assert.That(tomatoes.Select(static tomato => tomato.Middle.X), Is.Unique.And.All.EqualTo(6.62f).Within(0.4f));
 
         Rect[] Taps(string heap)
         {

@@ -189,6 +189,7 @@ public class MetroTests
             Assert.That(machine.machineCredit, Is.EqualTo(70 - 10 * Math.Min(i, 5)));
         }
         Assert.That(machine.itemSocket.Count, Is.EqualTo(4), "more jump out of the tray");
+        Assert.That(machine.itemSocket.transform.Children.Select(static snack => snack.localPosition.X), Is.Unique, "none hides another");
         room.Run(32);
         Assert.That(Called("PlayNote"), Has.Length.EqualTo(1), "it can be spent again");
         Assert.That(machine.items[0].amount, Is.EqualTo(5));

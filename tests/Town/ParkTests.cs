@@ -36,6 +36,26 @@ public class ParkTests
         Assert.That(swum, Is.GreaterThan(0.4f), "it swims");
     }
 
+    [Test]
+    public void Whoever_gives_up_the_jetty_steps_aside_though_fish_swim_there()
+    {
+        string[] anglers = ["Mia", "Builder", "Oskar"];
+        using var room = TestRoom.Open(static park =>
+        {
+            Park.Build(park);
+            park.Put(People.Mia, at: (40, 0.4f));
+            park.Put(People.Builder, at: (41, 0.4f));
+        });
+        room.Finger.Look(44.7f);
+        for (int i = 0; i < 6; i++)
+        {
+            room.Finger.Drag(anglers[i % 3], to: "Jetty/Seat");
+            room.Run(2);
+            if (i > 0)
+                Assert.That(TestRoom.Apart(anglers), Is.GreaterThan(1), $"after {i + 1} of them");
+        }
+    }
+
     static SceneObject ArrowDown => Things.Find<RoomVerticalSlider>("WayUp").downButton.sceneObject;
 
     [TestCase(1280)]

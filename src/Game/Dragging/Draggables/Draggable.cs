@@ -331,8 +331,8 @@ public sealed class Draggable : DraggableBase
     /// <summary>Where it hops to, until it lands or anything else stops or pushes it.</summary>
     internal Rect? Landing => hop is { } aside && draggableRigidbody2D.velocity.X / aside.Speed is > 0 and <= 1 ? aside.Landing : null;
 
-    /// <summary>Where it was when it had to make room for somebody else.</summary>
-    Rect givenUp;
+    /// <summary>Where it was when it had to make room for somebody else, and on what.</summary>
+    (Rect Place, Transform Furniture) givenUp;
 
     /// <summary>How far it is below the point where it began to fall.</summary>
     internal float FallHeight => startFallPosition - transform.Position.Y;
@@ -375,10 +375,10 @@ public sealed class Draggable : DraggableBase
     }
 
     /// <summary>Somebody else takes its seat: when it falls, it lands neither on that nor before them.</summary>
-    internal void GiveUp(Rect seat)
+    internal void GiveUp(Socket seat)
     {
-        givenUp = draggableCollider.Bounds;
-        FallCollidersModule.PassFurnitureIn(seat);
+        givenUp = (draggableCollider.Bounds, seat.transform.parent);
+        FallCollidersModule.PassFurnitureIn(seat.zone.zoneCollider.Bounds);
     }
 
     void Fall(IEnumerable<Collider> collidersToIgnore)
@@ -406,7 +406,7 @@ public sealed class Draggable : DraggableBase
             return;
         }
         if (!IsLetGo)
-            this.LandBesideOthers(givenUp);
+            this.LandBesideOthers(givenUp.Place, givenUp.Furniture);
         givenUp = default;
         DispatchBeginFall();
     }

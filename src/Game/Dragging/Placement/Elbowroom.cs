@@ -10,10 +10,11 @@ static class Elbowroom
 
     /// <summary>Turns a fall that has just begun to the nearest spot where nothing is hidden, or in a crowd to where little is.</summary>
     /// <param name="taken">Somebody else comes there.</param>
+    /// <param name="furniture">On this it has made room for them, and where that is crowded it gets off.</param>
     /// <param name="isThrownOut">It was pushed, too, but nobody has aimed.</param>
-    public static void LandBesideOthers(this Draggable falling, Rect taken = default, bool isThrownOut = false)
+    public static void LandBesideOthers(this Draggable falling, Rect taken = default, Transform furniture = null, bool isThrownOut = false)
     {
-        const float Step = 0.2f;
+        const float Crowded = 0.35f;
 
         bool isAimed = !isThrownOut && falling.draggableRigidbody2D.velocity is not { X: 0, Y: <= 0 };
         if (isAimed || falling is { IsInHand: true, WasDragged: true } || SurfaceOf(falling) is not { } surface)
@@ -27,20 +28,42 @@ static class Elbowroom
         others.Add(taken);
         var room = ManagerRunner.Find<RoomManager>()?.CurrentRoom;
         var doors = room != null ? room.Plan.DoorZones : [];
-        var (farLeft, farRight) = Limits(below, surface, room);
+        var best = Nearest(below, Limits(below, surface, room), others, doors, swims: falling.ignoreGravity);
+        bool isCrowded = Hidden(best, others, swims: falling.ignoreGravity) > Crowded;
+        if (isCrowded && furniture != null && surface.transform.IsBelow(furniture) && falling.FallCollidersModule.FallPast(surface))
+            falling.LandBesideOthers(taken, furniture);
+        else if (best != below)
+            falling.FallAside(best);
+    }
+
+    /// <summary>Moves what falls into a box beside what lies in there.</summary>
+    public static void LandBesideOthersIn(this Draggable falling, Socket box)
+    {
+        var ground = box.zone.zoneCollider.Bounds;
+        var below = falling.draggableCollider.Bounds with { Bottom = box.transform.Place.Y };
+        List<Rect> others = [];
+        for (int i = 0; i < box.Count; i++)
+            others.Add(PlaceOf(box.ElementAt(i).Get<Draggable>()));
+        var best = Nearest(below, (ground.Left, MathF.Max(ground.Left, ground.Right - below.Width)), others, doors: [], swims: false);
+        falling.transform.Place += new Vector2(best.Left - below.Left, 0);
+    }
+
+    static Rect Nearest(Rect below, (float FarLeft, float FarRight) limits, List<Rect> others, Rect[] doors, bool swims)
+    {
+        const float Step = 0.2f;
+
         var (best, least) = (below, 1f);
         for (float away = 0; Effort(away) < least; away += Step)
             foreach (float aside in (ReadOnlySpan<float>)[away, -away])
             {
-                var spot = below with { Left = Math.Clamp(below.Left + aside, farLeft, farRight) };
+                var spot = below with { Left = Math.Clamp(below.Left + aside, limits.FarLeft, limits.FarRight) };
                 if (Array.Exists(doors, spot.Overlaps))
                     continue;
-                float cost = Effort(away) + Hidden(spot, others, swims: falling.ignoreGravity);
+                float cost = Effort(away) + Hidden(spot, others, swims);
                 if (cost < least)
                     (best, least) = (spot, cost);
             }
-        if (best != below)
-            falling.FallAside(best);
+        return best;
     }
 
     /// <summary>Whether a child has put a basket there, or the like.</summary>
@@ -80,7 +103,8 @@ static class Elbowroom
         foreach (var other in falling.scene.All<Draggable>())
         {
             var place = PlaceOf(other);
-            if (other == falling || other.IsInHand || !place.Overlaps(reach) || BehindDoor.IsShutAway(other.transform))
+            bool isOnItsWay = other.IsInHand || !other.enabled; // as a fish that swims about
+            if (other == falling || isOnItsWay || !place.Overlaps(reach) || BehindDoor.IsShutAway(other.transform))
                 continue;
             bool isLoose = other.Get<SocketHandlerBase>() is not { InSocket: true } && place.Bottom < below.Bottom + FloorDepth;
             if (isLoose || other.sceneObject.Has<ILiving>())

@@ -154,7 +154,7 @@ public class Socket : SocketBase
     void Eject(SocketHandlerBase oldest)
     {
         if (zone != null)
-            oldest.Get<Draggable>().GiveUp(zone.zoneCollider.Bounds);
+            oldest.Get<Draggable>().GiveUp(this);
         TryToRemove(oldest);
     }
 

@@ -18,6 +18,8 @@ public sealed class TakesWhatFalls : Component
         float footBefore = other.Bounds.Bottom - thing.draggableRigidbody2D.velocity.Y * Moment;
         if (footBefore < zone.zoneCollider.Bounds.Top || IsShut(zone, thing))
             return;
+        if (zone.Get<Socket>() is { } box && box.CanHold(thing.sceneObject))
+            thing.LandBesideOthersIn(box);
         thing.OnZoneDrop(ZoneEventData.CreateZoneEventData(zone), DraggableEventData.CreateDraggableEventData(thing));
         if (thing.Get<SocketHandlerBase>() is { InSocket: true })
             thing.EndFall();

@@ -45,6 +45,16 @@ public sealed class DraggableFallCollidersModule : DraggableFallCollidersModuleB
                 Ignore(hit.Collider);
     }
 
+    /// <summary>Lets the fall that has just begun go on to the next surface. False when there is no other one.</summary>
+    public bool FallPast(PlacementCollider surface)
+    {
+        Ignore(surface.EventCollider);
+        if (AttachToSurface())
+            return true;
+        Physics.Ignore(Support, surface.EventCollider, false);
+        return false;
+    }
+
     bool AttachToSurface()
     {
         foreach (var own in draggable.sceneObject.AllBelow<PlacementCollider>(inactive: true))
