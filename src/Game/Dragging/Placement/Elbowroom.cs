@@ -53,7 +53,7 @@ static class Elbowroom
         const float Step = 0.2f;
 
         var (best, least) = (below, float.MaxValue);
-        for (float away = 0; Effort(away) < least; away += Step)
+        for (float away = 0; away < Farthest && Effort(away) < least; away += Step)
             foreach (float aside in (ReadOnlySpan<float>)[away, -away])
             {
                 var spot = below with { Left = Math.Clamp(below.Left + aside, limits.FarLeft, limits.FarRight) };
