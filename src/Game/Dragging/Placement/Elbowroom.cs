@@ -103,7 +103,7 @@ static class Elbowroom
         foreach (var other in falling.scene.All<Draggable>())
         {
             var place = PlaceOf(other);
-            bool isOnItsWay = other.IsInHand || !other.enabled; // as a fish that swims about
+            bool isOnItsWay = other is { IsInHand: true, WasDragged: true } || !other.enabled; // as a fish that swims about
             if (other == falling || isOnItsWay || !place.Overlaps(reach) || BehindDoor.IsShutAway(other.transform))
                 continue;
             bool isLoose = other.Get<SocketHandlerBase>() is not { InSocket: true } && place.Bottom < below.Bottom + FloorDepth;
