@@ -36,16 +36,17 @@ static class Elbowroom
             falling.FallAside(best);
     }
 
-    /// <summary>Moves what falls into a box beside what lies in there.</summary>
-    public static void LandBesideOthersIn(this Draggable falling, Socket box)
+    /// <summary>Moves what comes into a box beside what lies in there, or is on its way there.</summary>
+    public static void LandBesideOthersIn(this Draggable coming, Socket box)
     {
-        var ground = box.zone.zoneCollider.Bounds;
-        var below = falling.draggableCollider.Bounds with { Bottom = box.transform.Place.Y };
+        var (area, ground, up) = (coming.draggableCollider.Bounds, box.zone.zoneCollider.Bounds, box.transform.Place.Y);
+        var (farLeft, farRight) = (ground.Left, MathF.Max(ground.Left, ground.Right - area.Width));
+        var below = area with { Left = Math.Clamp(area.Left, farLeft, farRight), Bottom = up };
         List<Rect> others = [];
-        for (int i = 0; i < box.Count; i++)
-            others.Add(PlaceOf(box.ElementAt(i).Get<Draggable>()));
-        var best = Nearest(below, (ground.Left, MathF.Max(ground.Left, ground.Right - below.Width)), others, doors: [], swims: false);
-        falling.transform.Place += new Vector2(best.Left - below.Left, 0);
+        for (int i = box.IsFull ? 1 : 0; i < box.Count; i++) // the first one makes room
+            others.Add(PlaceOf(box.ElementAt(i).Get<Draggable>()) with { Bottom = up });
+        var best = Nearest(below, (farLeft, farRight), others, doors: [], swims: false);
+        coming.transform.Place += new Vector2(best.Left - area.Left, 0);
     }
 
     static Rect Nearest(Rect below, (float FarLeft, float FarRight) limits, List<Rect> others, Rect[] doors, bool swims)
