@@ -279,6 +279,23 @@ public class LandingTests
         Assert.That(TestRoom.Apart(toys), Is.GreaterThan(0.3f));
     }
 
+    [Test]
+    public void A_balloon_that_hops_aside_as_the_room_is_left_lies_beside_the_ball()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(Balloons.LeafBalloon, (3, 0.6f));
+            room.Put(Toys.SoccerBall, (7, 0.2f));
+        });
+        var balloon = Things.Find<Draggable>("LeafBalloon");
+        balloon.transform.SetParent(null);
+        balloon.transform.Place = new(6.7f, 2.5f);
+        balloon.BeginFall();
+        room.Run(0.3f); // the air slows it down
+        room.LeaveAndReturn();
+        Assert.That(TestRoom.Apart("LeafBalloon", "SoccerBall"), Is.GreaterThan(0.2f));
+    }
+
     static void TwoBaskets(RoomPlan room)
     {
         room.Put(KidsRoomThings.Basket, (5, 1.2f), "First");

@@ -159,6 +159,26 @@ public class TruckTests
         Assert.That(Truck, Is.Null);
     }
 
+    [Test]
+    public void What_it_brings_lies_side_by_side_on_the_road_whoever_stands_at_its_tail()
+    {
+        Saves.UnlockDraggable(Template.Of(Goods.Parasol).root.Get<Draggable>().keyTag);
+        Saves.UnlockDraggable(Template.Of(Goods.Suitcase).root.Get<Draggable>().keyTag);
+        room.GoTo(Street.Build);
+        foreach (var (who, x) in new[] { ("Femi", 22.3f), ("Builder", 22.9f) })
+        {
+            var waiting = Things.Find<Draggable>(who);
+            waiting.transform.SetParent(null);
+            waiting.transform.Place = new(x, 1.2f);
+            waiting.BeginFall();
+        }
+        WaitForBox();
+        room.Run(3);
+        var (parasol, suitcase) = (Things.Find("Parasol").transform.Place, Things.Find("Suitcase").transform.Place);
+        Assert.That((parasol.Y, suitcase.Y), Is.EqualTo((1f, 1f)).Within(0.1f), "beyond the road nobody looks for them");
+        Assert.That(MathF.Abs(parasol.X - suitcase.X), Is.GreaterThan(0.6f));
+    }
+
     [TestCase(1)]
     [TestCase(15)]
     [TestCase(19.4f, TestName = "The box is in the air")]

@@ -56,7 +56,7 @@ public abstract class StreetTruckBox : Component
         rb.type = BodyType.Dynamic;
         Between aside = (throwVelocityMin.X, throwVelocityMax.X),
             up = (throwVelocityMin.Y, throwVelocityMax.Y);
-        rb.AddForce(new Vector2(aside.Any(), up.Any()) * 0.5f);
+        draggable.ThrowOut(new Vector2(aside.Any(), up.Any()) * 0.5f * Physics.Step);
     }
 
     /// <summary>It has landed by then.</summary>

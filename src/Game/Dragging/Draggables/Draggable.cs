@@ -329,7 +329,7 @@ public sealed class Draggable : DraggableBase
     (Rect Landing, float Speed)? hop;
 
     /// <summary>Where it hops to, until it lands or anything else stops or pushes it.</summary>
-    internal Rect? Landing => hop is { } aside && draggableRigidbody2D.velocity.X == aside.Speed ? aside.Landing : null;
+    internal Rect? Landing => hop is { } aside && draggableRigidbody2D.velocity.X / aside.Speed is > 0 and <= 1 ? aside.Landing : null;
 
     /// <summary>Where it was when it had to make room for somebody else, and on what.</summary>
     (Rect Place, Transform Furniture) givenUp;
@@ -359,9 +359,19 @@ public sealed class Draggable : DraggableBase
     /// <summary>Pushes it and lets it fall. It comes down where it flies, whoever is there.</summary>
     internal void Throw(Vector2 impulse)
     {
+        hop = null; // it may have been caught in one
         draggableRigidbody2D.type = BodyType.Dynamic;
         draggableRigidbody2D.AddForce(impulse, ForceMode.Impulse);
         BeginFall();
+    }
+
+    /// <summary>Pushes what has just come out of something. Nobody has aimed: where it comes down, it hides nothing.</summary>
+    internal void ThrowOut(Vector2 impulse)
+    {
+        hop = null; // in a crowd it turns aside already, and would fly out of sight
+        draggableRigidbody2D.Stop();
+        draggableRigidbody2D.AddForce(impulse, ForceMode.Impulse);
+        this.LandBesideOthers(isThrownOut: true);
     }
 
     /// <summary>Somebody else takes its seat: when it falls, it lands neither on that nor before them.</summary>

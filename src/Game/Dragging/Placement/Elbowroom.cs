@@ -53,8 +53,8 @@ static class Elbowroom
     {
         const float Step = 0.2f;
 
-        var (best, least) = (below, 1f);
-        for (float away = 0; Effort(away) < least; away += Step)
+        var (best, least) = (below, float.MaxValue);
+        for (float away = 0; away < Farthest && Effort(away) < least; away += Step)
             foreach (float aside in (ReadOnlySpan<float>)[away, -away])
             {
                 var spot = below with { Left = Math.Clamp(below.Left + aside, limits.FarLeft, limits.FarRight) };
@@ -82,14 +82,14 @@ static class Elbowroom
     /// <summary>A step aside is nothing, but rather than fly too far it hides something.</summary>
     static float Effort(float away) => away * away / (Farthest * Farthest);
 
-    /// <summary>How much of the one that is hidden most, from 0 to 1. Who swims stays behind whoever stands, and may be hidden, too.</summary>
+    /// <summary>How much it hides of them all, where 1 is somebody whole. Who swims stays behind whoever stands, and may be hidden, too.</summary>
     static float Hidden(Rect spot, List<Rect> others, bool swims)
     {
-        float most = 0;
+        float all = 0;
         foreach (var other in others)
             if (AreaOf(other.Shared(spot)) is > 0 and var hidden)
-                most = MathF.Max(most, hidden / (swims ? MathF.Min(AreaOf(other), AreaOf(spot)) : AreaOf(other)));
-        return most;
+                all += hidden / (swims ? MathF.Min(AreaOf(other), AreaOf(spot)) : AreaOf(other));
+        return all;
     }
 
     static float AreaOf(Rect place) => place.Width * place.Height;

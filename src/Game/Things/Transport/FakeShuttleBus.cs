@@ -182,12 +182,7 @@ public sealed class FakeShuttleBus : Component, IStandsInRoom
                 if (place.Count == count)
                     i++; // that one refuses to leave
                 else
-                {
-                    var body = item.Get<Body>();
-                    body.Stop(); // in a crowd it hops aside already, and would fly out of sight
-                    body.AddForce(new(World.Random.Next(-4, -2), World.Random.Next(2, 4)), ForceMode.Impulse);
-                    item.Get<Draggable>().LandBesideOthers(isThrownOut: true);
-                }
+                    item.Get<Draggable>().ThrowOut(new(World.Random.Next(-4, -2), World.Random.Next(2, 4)));
             }
     }
 
