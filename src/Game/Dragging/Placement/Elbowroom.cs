@@ -114,10 +114,14 @@ static class Elbowroom
         return places;
     }
 
-    /// <summary>Its touch area where it lies, or will lie when it has landed.</summary>
+    /// <summary>Its touch area. Of whoever lies in bed, only the head shows.</summary>
+    internal static Rect SeenOf(Draggable thing) =>
+        thing.Get<CharacterController>() is { IsLying: true } sleeper ? sleeper.Head.Bounds : thing.draggableCollider.Bounds;
+
+    /// <summary>Where it is seen now, or will be when it has landed.</summary>
     static Rect PlaceOf(Draggable thing)
     {
-        var area = thing.draggableCollider.Bounds;
+        var area = SeenOf(thing);
         if (thing.draggableRigidbody2D.type is not BodyType.Dynamic || SurfaceOf(thing) is not { } surface)
             return area;
         float depth = thing.supportCollider.Bounds.Bottom - surface.EventCollider.TopAt(thing.transform.Place.X);
