@@ -241,20 +241,35 @@ public class LandingTests
         Assert.That(TestRoom.Apart("Mia", "Builder"), Is.GreaterThan(0.7f));
     }
 
-    [Test]
-    public void In_a_crowd_nobody_stands_before_the_face_of_whoever_took_the_bed()
+    static void Sleepers(RoomPlan room)
+    {
+        room.Put(Town.People.Mia, (15, 0.4f));
+        room.Put(Town.People.Builder, (16, 0.4f));
+        room.Put(Town.People.Femi, (17, 0.4f));
+    }
+
+    static void Bunk(RoomPlan room)
+    {
+        Town.KidsRoom.Build(room);
+        Sleepers(room);
+    }
+
+    static void Camp(RoomPlan room)
+    {
+        Town.Campsite.Build(room);
+        Sleepers(room);
+    }
+
+    [TestCase(nameof(Bunk), "Upper pillow")]
+    [TestCase(nameof(Camp), "SleepingBag/Pillow")]
+    public void In_a_crowd_nobody_stands_before_the_face_of_whoever_took_the_bed(string where, string bed)
     {
         string[] sleepers = ["Mia", "Builder", "Femi"];
-        using var room = TestRoom.Open(static room =>
-        {
-            room.Put(KidsRoomThings.BunkBed, (7, 1.26f)).upper.Holds(Toys.Koala, 0);
-            room.Put(Town.People.Mia, (2, 0.4f));
-            room.Put(Town.People.Builder, (11, 0.4f));
-            room.Put(Town.People.Femi, (13, 0.4f));
-        });
+        using var room = TestRoom.Open(new TestRoom { WindowSize = new(1024, 768) }, where == nameof(Bunk) ? Bunk : Camp);
+        room.Finger.Look(Things.Find(bed));
         foreach (string sleeper in sleepers)
         {
-            Things.Find<Socket>("Upper pillow").HoldMe(Things.Find(sleeper));
+            Things.Find<Socket>(bed).HoldMe(Things.Find(sleeper));
             room.Run(2);
         }
         var face = Things.Find<CharacterController>("Femi").Head.Bounds.Middle;

@@ -355,6 +355,29 @@ public class ArcadeTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void Whoever_wins_one_toy_after_the_other_sees_them_all()
+    {
+        using var room = TestRoom.Open(Machines);
+        room.Run(0.5f);
+        string[] toys = ["SmallTeddy", "YoYo", "Penguin"];
+        var machine = Things.Find<ClawMachine>("ClawCrab");
+        SceneObject[] won = Array.ConvertAll(toys, Things.Find); // the next coin brings others
+        foreach (var toy in won)
+        {
+            PayWithPigCoin(room, "ClawCrab");
+            while (machine.claw.Place.X < toy.transform.Place.X)
+            {
+                machine.MoveArmRight();
+                room.Run(1 / 60f);
+            }
+            room.Finger.Tap("claw-button");
+            room.Run(7);
+        }
+        Assert.That(won.Select(static toy => toy.transform.Place.Y), Is.All.LessThan(2), "won");
+        Assert.That(won, Has.All.Matches<SceneObject>(static toy => Player.CanReach(toy, out _, out _)));
+    }
+
     [TestCase(0.6f)]
     [TestCase(1.1f)]
     [TestCase(1.6f)]

@@ -82,6 +82,24 @@ public class HomeTests
             Assert.That(Player.CanReach(Toy(guest), out _, out var inFront), $"{guest} is behind {inFront}");
     }
 
+    [TestCase("LaundryRoom", "AirTube/Funnel", "Jeans", "Towel", "Dress")]
+    [TestCase("Garden", "BurrowToThePark/Hole", "Yarn", "Bone", "FlyingDisc")]
+    public void All_that_was_sent_to_another_room_can_be_taken_there(string from, string way, params string[] things)
+    {
+        var home = TestRoom.Called(from);
+        using var room = TestRoom.Open(home);
+        foreach (string thing in things)
+        {
+            room.GoTo(home);
+            room.Finger.Drag(thing, to: way);
+            room.Run(3);
+            room.Finger.WaitForRoom(); // it takes the player along
+            room.Run(3);
+        }
+        foreach (string thing in things)
+            Assert.That(Player.CanReach(Things.Find(thing), out _, out var inFront), $"{thing} is behind {inFront}");
+    }
+
     [Test]
     public void A_balloon_that_is_pushed_out_of_a_basket_stays_in_the_room()
     {

@@ -60,6 +60,9 @@ public sealed class CharacterController : CharacterBase, ILiving
     public bool isSleeping => state == CharacterState.Sleeping;
     public bool IsInSocket => _socketHandler != null && _socketHandler.InSocket;
 
+    /// <summary>The blanket hides the body.</summary>
+    internal bool IsLying => IsInSocket && IsForLying(_socketHandler.CurrentSocket);
+
     Limbs Limbs => _limbs != null ? _limbs : _limbs = sceneObject.Below<Limbs>();
 
     /// <summary>The state that a socket asks for; standing for one that asks for none.</summary>
@@ -99,7 +102,7 @@ public sealed class CharacterController : CharacterBase, ILiving
             Debug.LogError("SocketHandler not found on CharacterController!", this);
             return;
         }
-        ShowBody(!IsInSocket || !IsForLying(_socketHandler.CurrentSocket));
+        ShowBody(!IsLying);
 
         _socketHandler.onReceivedBySocket += ReceivedIntoSocket;
         _socketHandler.onRemovedFromSocket += RemovedFromSocket;

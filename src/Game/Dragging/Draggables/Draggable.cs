@@ -377,7 +377,7 @@ public sealed class Draggable : DraggableBase
     /// <summary>Somebody else takes its seat: when it falls, it lands neither on that nor before them.</summary>
     internal void GiveUp(Socket seat)
     {
-        givenUp = (draggableCollider.Bounds, seat.transform.parent);
+        givenUp = (Elbowroom.SeenOf(this), seat.transform.parent);
         FallCollidersModule.PassFurnitureIn(seat.zone.zoneCollider.Bounds);
     }
 

@@ -36,16 +36,17 @@ static class Elbowroom
             falling.FallAside(best);
     }
 
-    /// <summary>Moves what falls into a box beside what lies in there.</summary>
-    public static void LandBesideOthersIn(this Draggable falling, Socket box)
+    /// <summary>Moves what comes into a box beside what lies in there, or is on its way there.</summary>
+    public static void LandBesideOthersIn(this Draggable coming, Socket box)
     {
-        var ground = box.zone.zoneCollider.Bounds;
-        var below = falling.draggableCollider.Bounds with { Bottom = box.transform.Place.Y };
+        var (area, ground, up) = (coming.draggableCollider.Bounds, box.zone.zoneCollider.Bounds, box.transform.Place.Y);
+        var (farLeft, farRight) = (ground.Left, MathF.Max(ground.Left, ground.Right - area.Width));
+        var below = area with { Left = Math.Clamp(area.Left, farLeft, farRight), Bottom = up };
         List<Rect> others = [];
-        for (int i = 0; i < box.Count; i++)
-            others.Add(PlaceOf(box.ElementAt(i).Get<Draggable>()));
-        var best = Nearest(below, (ground.Left, MathF.Max(ground.Left, ground.Right - below.Width)), others, doors: [], swims: false);
-        falling.transform.Place += new Vector2(best.Left - below.Left, 0);
+        for (int i = box.IsFull ? 1 : 0; i < box.Count; i++) // the first one makes room
+            others.Add(PlaceOf(box.ElementAt(i).Get<Draggable>()) with { Bottom = up });
+        var best = Nearest(below, (farLeft, farRight), others, doors: [], swims: false);
+        coming.transform.Place += new Vector2(best.Left - area.Left, 0);
     }
 
     static Rect Nearest(Rect below, (float FarLeft, float FarRight) limits, List<Rect> others, Rect[] doors, bool swims)
@@ -113,10 +114,14 @@ static class Elbowroom
         return places;
     }
 
-    /// <summary>Its touch area where it lies, or will lie when it has landed.</summary>
+    /// <summary>Its touch area. Of whoever lies in bed, only the head shows.</summary>
+    internal static Rect SeenOf(Draggable thing) =>
+        thing.Get<CharacterController>() is { IsLying: true } sleeper ? sleeper.Head.Bounds : thing.draggableCollider.Bounds;
+
+    /// <summary>Where it is seen now, or will be when it has landed.</summary>
     static Rect PlaceOf(Draggable thing)
     {
-        var area = thing.draggableCollider.Bounds;
+        var area = SeenOf(thing);
         if (thing.draggableRigidbody2D.type is not BodyType.Dynamic || SurfaceOf(thing) is not { } surface)
             return area;
         float depth = thing.supportCollider.Bounds.Bottom - surface.EventCollider.TopAt(thing.transform.Place.X);

@@ -47,7 +47,7 @@ public sealed class DraggableTransferOut : Component
 /// <summary>For everything that is unloaded from one socket into another.</summary>
 static class Trolleys
 {
-    /// <summary>Hands all that waits in one socket to another. What that one refuses falls; it would hang in the air.</summary>
+    /// <summary>Hands all that waits in one socket to a trolley, side by side. What that refuses falls; it would hang in the air.</summary>
     public static void EmptiesInto(this Socket from, Socket to)
     {
         var waiting = new SocketHandlerBase[from.Count];
@@ -55,7 +55,11 @@ static class Trolleys
             waiting[i] = from.ElementAt(i);
         from.TryToRemoveAll(drop: false);
         foreach (var item in waiting)
+        {
+            var thing = item.Get<Draggable>();
+            thing.LandBesideOthersIn(to);
             if (!to.TryToReceive(item))
-                item.Get<Draggable>()?.BeginFall();
+                thing.BeginFall();
+        }
     }
 }

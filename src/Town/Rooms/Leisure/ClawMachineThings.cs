@@ -56,8 +56,8 @@ public static class ClawMachineThings
         var opens = flap.StretchesBriefly((0, -0.8f), 0.8f);
         flap.Tappable().WhenTapped(opens, it.Plays(Sfx.ClickIn));
         held.handlerRemoved.Calls(opens.Execute);
-        // Before the flap, or nobody could take what lies there.
-        it.Surface((-1.14f, 0.34f), width: 0.9f, name: "Drawer").AsFloor();
+        // Before the flap, or nobody could take what lies there. A third toy would hide another one, and slides off.
+        it.Surface((-1.14f, 0.34f), width: 0.9f, name: "Drawer").AsFloor().sceneObject.Add(new MaxItemColliderSuport { maxDraggable = 2 });
         var won = it.Slot("Won", (-1.14f, 0.34f), [SHELF]);
         won.zone.zoneCollider.enabled = false;
         won.discardOldestItem = true; // it takes only what still hangs in the claw when the room is left, and a second toy needs a place too

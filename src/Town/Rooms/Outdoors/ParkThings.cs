@@ -138,7 +138,9 @@ public static class ParkThings
         carry.animationExecuteEnd.Calls(it.Plays(Sfx.Pop).Execute);
         var deep = it.Slot("Tunnel", (0, 0), [SANITARY_TRASHCAN], size: (0.01f, 0.01f));
         it.Picture(Art.Outdoors.BurrowFront);
-        it.Receives(other, deep, carry, it.Box("Molehill", (-1.1f, 0.1f), width: 0.8f, height: 0.3f));
+        var lawn = it.Box("Molehill", (-1.1f, 0.1f), width: 0.8f, height: 0.3f);
+        deep.handlerReceived.Calls(lawn.Spill); // or what came before would be hidden
+        it.Receives(other, deep, carry, lawn);
         return hole;
     }
 
