@@ -32,7 +32,7 @@ static class Elbowroom
         bool isCrowded = Hidden(best, others, swims: falling.ignoreGravity) > Crowded;
         if (isCrowded && furniture != null && surface.transform.IsBelow(furniture) && falling.FallCollidersModule.FallPast(surface))
             falling.LandBesideOthers(taken, furniture);
-        else if (best != below)
+        else if (best != below || isThrownOut) // it comes down there even if the room is left meanwhile
             falling.FallAside(best);
     }
 
