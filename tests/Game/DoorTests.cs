@@ -237,6 +237,17 @@ public class DoorTests
         Assert.That(Here, Is.EqualTo("Garden"));
     }
 
+    [Test]
+    public void A_door_that_a_second_finger_brings_to_whoever_is_held_in_the_middle_opens()
+    {
+        Hold(17, 3.4f);
+        room.Finger.Press(new(18.5f, 7.2f), "other");
+        room.Finger.Move(new(15.5f, 7.2f), 0.8f, "other");
+        room.Run(1.6f);
+        room.Finger.WaitForRoom();
+        Assert.That(Here, Is.EqualTo("Meadow"));
+    }
+
     [TestCase(0.1f)]
     [TestCase(0.55f)]
     public void Sliding_to_the_end_of_the_room_passes_no_door_until_the_thing_is_moved_into_it(float fromEdge)

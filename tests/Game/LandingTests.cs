@@ -319,6 +319,18 @@ public class LandingTests
         room.Put(Toys.PaperBall, (7, 0.6f));
     }
 
+    [Test]
+    public void Nothing_lands_on_a_ball_that_a_finger_rests_on()
+    {
+        using var room = TestRoom.Open(TwoBaskets);
+        Things.Find<Socket>("First/Inside").HoldMe(Things.Find("PaperBall"));
+        room.Run(0.5f);
+        room.Finger.Press(Things.Find<Draggable>("SoccerBall").draggableCollider.Bounds.Middle);
+        Things.Find<Socket>("First/Inside").Spill();
+        room.Run(1);
+        Assert.That(TestRoom.Apart("PaperBall", "SoccerBall"), Is.GreaterThan(0.4f));
+    }
+
     /// <summary>The next basket takes the ball as that hops out of the first.</summary>
     static Draggable CatchInHop(TestRoom room)
     {

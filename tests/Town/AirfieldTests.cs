@@ -112,6 +112,21 @@ public class AirfieldTests
     }
 
     [Test]
+    public void Luggage_that_flies_as_the_room_is_left_comes_down_side_by_side()
+    {
+        string[] luggage = ["Suitcase", "YoYo", "Coin"];
+        var trunk = Things.Find<Socket>("Trunk");
+        Things.Find<FakeShuttleBus>("ShuttleBus").BringInsideRoom();
+        foreach (string thing in luggage)
+            Assert.That(trunk.TryToReceive(Things.Find(thing)));
+        while (trunk.Count > 0)
+            room.Run(0.1f);
+        room.Run(0.3f);
+        room.LeaveAndReturn();
+        Assert.That(TestRoom.Apart(luggage), Is.GreaterThan(0.4f));
+    }
+
+    [Test]
     public void All_that_the_bus_throws_out_can_be_seen_whoever_stands_there()
     {
         string[] luggage = ["Suitcase", "YoYo", "Coin"];

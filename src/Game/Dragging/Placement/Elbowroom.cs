@@ -32,7 +32,7 @@ static class Elbowroom
         bool isCrowded = Hidden(best, others, swims: falling.ignoreGravity) > Crowded;
         if (isCrowded && furniture != null && surface.transform.IsBelow(furniture) && falling.FallCollidersModule.FallPast(surface))
             falling.LandBesideOthers(taken, furniture);
-        else if (best != below)
+        else if (best != below || isThrownOut) // it comes down there even if the room is left meanwhile
             falling.FallAside(best);
     }
 
@@ -104,7 +104,7 @@ static class Elbowroom
         foreach (var other in falling.scene.All<Draggable>())
         {
             var place = PlaceOf(other);
-            bool isOnItsWay = other.IsInHand || !other.enabled; // as a fish that swims about
+            bool isOnItsWay = other is { IsInHand: true, WasDragged: true } || !other.enabled; // as a fish that swims about
             if (other == falling || isOnItsWay || !place.Overlaps(reach) || BehindDoor.IsShutAway(other.transform))
                 continue;
             bool isLoose = other.Get<SocketHandlerBase>() is not { InSocket: true } && place.Bottom < below.Bottom + FloorDepth;
