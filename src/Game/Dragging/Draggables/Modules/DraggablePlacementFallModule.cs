@@ -45,10 +45,21 @@ public sealed class DraggablePlacementFallModule : DraggablePlacementFallModuleB
             draggable.LandBesideOthers();
     }
 
-    /// <summary>Whether it was held over something that uses it and gives it back, such as a tube over a funnel: nobody chose the spot below.</summary>
-    bool IsOverItsUse() =>
-        draggable.Get<DraggableSocketHandler>() is { } handler
-        && blockersUnder.Exists(under => under is Zone zone && zone.Get<Socket>() is { } user && handler.OnlyHoverAndDontReceive(user));
+    /// <summary>
+    /// Whether it was held over something that uses it and gives it back, such as a tube over a funnel, also while that is busy: nobody chose the spot
+    /// below.
+    /// </summary>
+    bool IsOverItsUse()
+    {
+        if (draggable.Get<DraggableSocketHandler>() is not { } handler)
+            return false;
+        var area = draggable.draggableCollider.Bounds;
+        using var sockets = SceneExtensions.FindComponentsIterator<Socket>();
+        foreach (var user in sockets)
+            if (user.zone != null && user.zone.zoneCollider.Bounds.Overlaps(area) && handler.OnlyHoverAndDontReceive(user))
+                return true;
+        return false;
+    }
 
     /// <summary>Only a quick upward swipe throws.</summary>
     void Throw()
