@@ -70,6 +70,23 @@ public class PlantTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void Fruit_that_is_tapped_falls_into_the_basket_below()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            Bench(room);
+            room.Put(Boxes.ShoppingBasket, (7.5f, 0.3f));
+        });
+        Sow(room, "StarSeeds", "MagicPot");
+        room.Run(8);
+        var star = Fruit("MagicPot").MinBy(one => one.transform.Place.X);
+        room.Carry("ShoppingBasket", new(star.transform.Place.X, 0.2f));
+        room.TapTrembling(star.sceneObject);
+        room.Run(1);
+        Assert.That(star.transform.IsBelow(Things.Find("ShoppingBasket").transform));
+    }
+
     [TestCase(0.05f)]
     [TestCase(0.3f, TestName = "Also at the slow tap of a small child")]
     [TestCase(0.9f, TestName = "Also after a long touch")]

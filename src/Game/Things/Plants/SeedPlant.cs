@@ -386,7 +386,8 @@ public class SeedPlant : SaveableBehaviour<SeedPlant.State>
         if (picked.WasDragged)
             return;
         picked.transform.SetParent(null);
-        picked.BeginFall();
+        picked.LetGo(); // into the basket below, if there is one
+        picked.LandBesideOthers();
     }
 
     /// <summary>Where the last one was picked, one grows back.</summary>
