@@ -331,6 +331,24 @@ public class LandingTests
         Assert.That(TestRoom.Apart("PaperBall", "SoccerBall"), Is.GreaterThan(0.4f));
     }
 
+    [Test]
+    public void What_a_small_finger_touches_as_it_hops_out_of_a_basket_hides_nothing_either()
+    {
+        using var room = TestRoom.Open(TwoBaskets);
+        var ball = Things.Find<Draggable>("PaperBall");
+        Things.Find<Socket>("First/Inside").HoldMe(ball.sceneObject);
+        room.Run(0.5f);
+        ball.transform.Place = ball.transform.Place with { X = 5.5f };
+        Things.Find<Socket>("First/Inside").Spill();
+        room.Run(0.05f);
+        var grip = ball.draggableCollider.Bounds.Middle;
+        room.Finger.Press(grip);
+        room.Finger.Move(grip + new Vector2(0.05f, 0.03f), 0.3f);
+        room.Finger.Release();
+        room.Run(1);
+        Assert.That(TestRoom.Apart("PaperBall", "SoccerBall"), Is.GreaterThan(0.4f));
+    }
+
     /// <summary>The next basket takes the ball as that hops out of the first.</summary>
     static Draggable CatchInHop(TestRoom room)
     {

@@ -74,7 +74,7 @@ static class Elbowroom
         float depth = foot.Bounds.Bottom - surface.EventCollider.TopAt(falling.transform.Place.X);
         var hits = new Hits();
         foreach (var hit in foot.Cast(-Vector2.UnitY, depth, hits))
-            if (hit.Collider.sceneObject.Has<TakesWhatFalls>())
+            if (hit.Collider.Bounds.Top <= foot.Bounds.Bottom && hit.Collider.sceneObject.Has<TakesWhatFalls>())
                 return true;
         return false;
     }
