@@ -82,13 +82,19 @@ static class Elbowroom
     /// <summary>A step aside is nothing, but rather than fly too far it hides something.</summary>
     static float Effort(float away) => away * away / (Farthest * Farthest);
 
-    /// <summary>How much it hides of them all, where 1 is somebody whole. Who swims stays behind whoever stands, and may be hidden, too.</summary>
+    /// <summary>
+    /// How much it hides of them all. Who is hidden whole is lost, and counts more than two that are half hidden. Who swims stays behind whoever stands,
+    /// and may be hidden, too.
+    /// </summary>
     static float Hidden(Rect spot, List<Rect> others, bool swims)
     {
         float all = 0;
         foreach (var other in others)
-            if (AreaOf(other.Shared(spot)) is > 0 and var hidden)
-                all += hidden / (swims ? MathF.Min(AreaOf(other), AreaOf(spot)) : AreaOf(other));
+            if (AreaOf(other.Shared(spot)) is > 0 and var shared)
+            {
+                float hidden = shared / (swims ? MathF.Min(AreaOf(other), AreaOf(spot)) : AreaOf(other));
+                all += hidden * (1 + hidden);
+            }
         return all;
     }
 
