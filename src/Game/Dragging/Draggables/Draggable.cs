@@ -406,7 +406,7 @@ public sealed class Draggable : DraggableBase
             return;
         }
         if (!IsLetGo)
-            this.LandBesideOthers(givenUp.Place, givenUp.Furniture);
+            this.LandBesideOthers(givenUp);
         givenUp = default;
         DispatchBeginFall();
     }

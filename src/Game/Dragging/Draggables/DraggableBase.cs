@@ -178,6 +178,10 @@ public abstract class DraggableBase : SaveableBehaviour<DraggableBase.State>, II
 
     public bool IsInHand => isInHand;
     public bool WasDragged => wasDragged;
+
+    /// <summary>A finger doesn't only touch it, but has taken it from its place.</summary>
+    internal bool IsPickedUp => isInHand && wasDragged;
+
     public bool IsRespawning => isRespawning;
 
     public bool DestroyOnlyIfActive

@@ -9,29 +9,31 @@ static class Elbowroom
     const float Farthest = 5;
 
     /// <summary>Turns a fall that has just begun to the nearest spot where nothing is hidden, or in a crowd to where little is.</summary>
-    /// <param name="taken">Somebody else comes there.</param>
-    /// <param name="furniture">On this it has made room for them, and where that is crowded it gets off.</param>
+    /// <param name="givenUp">There it has made room for somebody else. From crowded furniture it gets off.</param>
     /// <param name="isThrownOut">It was pushed, too, but nobody has aimed.</param>
-    public static void LandBesideOthers(this Draggable falling, Rect taken = default, Transform furniture = null, bool isThrownOut = false)
+    public static void LandBesideOthers(
+        this Draggable falling,
+        (Rect Place, Transform Furniture) givenUp = default,
+        bool isThrownOut = false
+    )
     {
         const float Crowded = 0.35f;
 
         bool isAimed = !isThrownOut && falling.draggableRigidbody2D.velocity is not { X: 0, Y: <= 0 };
-        if (isAimed || falling is { IsInHand: true, WasDragged: true } || SurfaceOf(falling) is not { } surface)
+        if (isAimed || falling.IsPickedUp || SurfaceOf(falling) is not { } surface)
             return;
-
         if (falling.IsLetGo && FallsIntoSomething(falling, surface))
             return;
 
         var below = PlaceOf(falling);
         var others = Around(falling, below);
-        others.Add(taken);
+        others.Add(givenUp.Place);
         var room = ManagerRunner.Find<RoomManager>()?.CurrentRoom;
         var doors = room != null ? room.Plan.DoorZones : [];
         var best = Nearest(below, Limits(below, surface, room), others, doors, swims: falling.ignoreGravity);
-        bool isCrowded = Hidden(best, others, swims: falling.ignoreGravity) > Crowded;
-        if (isCrowded && furniture != null && surface.transform.IsBelow(furniture) && falling.FallCollidersModule.FallPast(surface))
-            falling.LandBesideOthers(taken, furniture);
+        bool isOnIt = givenUp.Furniture != null && surface.transform.IsBelow(givenUp.Furniture);
+        if (isOnIt && Hidden(best, others, swims: falling.ignoreGravity) > Crowded && falling.FallCollidersModule.FallPast(surface))
+            falling.LandBesideOthers(givenUp);
         else if (best != below || isThrownOut) // it comes down there even if the room is left meanwhile
             falling.FallAside(best);
     }
@@ -110,7 +112,7 @@ static class Elbowroom
         foreach (var other in falling.scene.All<Draggable>())
         {
             var place = PlaceOf(other);
-            bool isOnItsWay = other is { IsInHand: true, WasDragged: true } || !other.enabled; // as a fish that swims about
+            bool isOnItsWay = other.IsPickedUp || !other.enabled; // as a fish that swims about
             if (other == falling || isOnItsWay || !place.Overlaps(reach) || BehindDoor.IsShutAway(other.transform))
                 continue;
             bool isLoose = other.Get<SocketHandlerBase>() is not { InSocket: true } && place.Bottom < below.Bottom + FloorDepth;

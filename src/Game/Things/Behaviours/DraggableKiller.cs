@@ -91,7 +91,7 @@ public sealed class DraggableKiller : Component
             yield return Next.EndOfFrame;
             if (!meals.Contains(item))
                 yield break;
-            if (item == null || item.IsRespawning || item is { IsInHand: true, WasDragged: true }) // somebody was quicker
+            if (item == null || item.IsRespawning || item.IsPickedUp) // somebody was quicker
             {
                 meals.Remove(item);
                 if (item != null)
