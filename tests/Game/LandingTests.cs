@@ -332,6 +332,18 @@ public class LandingTests
     }
 
     [Test]
+    public void Bread_that_is_let_go_below_a_mouth_falls_straight_down()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(People.Kofi, (6, 0.44f));
+            room.Put(Food.Baguette, (9, 0.3f));
+        });
+        room.Carry("Baguette", new(5.55f, 1.37f));
+        Assert.That(Things.Find("Baguette").transform.Place.X, Is.EqualTo(5.55f).Within(0.1f));
+    }
+
+    [Test]
     public void What_a_small_finger_touches_as_it_hops_out_of_a_basket_hides_nothing_either()
     {
         using var room = TestRoom.Open(TwoBaskets);

@@ -56,7 +56,7 @@ public sealed class DraggablePlacementFallModule : DraggablePlacementFallModuleB
         var area = draggable.draggableCollider.Bounds;
         using var sockets = SceneExtensions.FindComponentsIterator<Socket>();
         foreach (var user in sockets)
-            if (user.zone != null && user.zone.zoneCollider.Bounds.Overlaps(area) && handler.OnlyHoverAndDontReceive(user))
+            if (user.zone != null && user.zone.zoneCollider.Bounds.Overlaps(area) && handler.IsUsedBy(user))
                 return true;
         return false;
     }
