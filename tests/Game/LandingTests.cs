@@ -302,10 +302,7 @@ public class LandingTests
             room.Put(Balloons.LeafBalloon, (3, 0.6f));
             room.Put(Toys.SoccerBall, (7, 0.2f));
         });
-        var balloon = Things.Find<Draggable>("LeafBalloon");
-        balloon.transform.SetParent(null);
-        balloon.transform.Place = new(6.7f, 2.5f);
-        balloon.BeginFall();
+        TestRoom.Drop("LeafBalloon", new(6.7f, 2.5f));
         room.Run(0.3f); // the air slows it down
         room.LeaveAndReturn();
         Assert.That(TestRoom.Apart("LeafBalloon", "SoccerBall"), Is.GreaterThan(0.2f));
