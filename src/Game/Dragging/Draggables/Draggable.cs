@@ -239,7 +239,7 @@ public sealed class Draggable : DraggableBase
     {
         draggableRigidbody2D.type = BodyType.Kinematic;
         draggableRigidbody2D.Stop();
-        hop = null;
+        Landing = null;
     }
 
     void MakeKinematic(bool simulated)
@@ -332,11 +332,12 @@ public sealed class Draggable : DraggableBase
     /// <summary>A hand or a belt has let it go in the air, and it hasn't landed yet.</summary>
     internal bool IsLetGo { get; private set; }
 
-    /// <summary>A fall that was turned aside: where its touch area will be at the end, and how fast it flies there.</summary>
-    (Rect Landing, float Speed)? hop;
-
-    /// <summary>Where it hops to, until it lands or anything else stops or pushes it.</summary>
-    internal Rect? Landing => hop is { } aside && draggableRigidbody2D.velocity.X / aside.Speed is > 0 and <= 1 ? aside.Landing : null;
+    /// <summary>Where its touch area will be when it has hopped aside, until it lands or anything stops it.</summary>
+    internal Rect? Landing
+    {
+        get => draggableRigidbody2D.velocity.X == 0 ? null : field;
+        private set;
+    }
 
     /// <summary>Where it was when it had to make room for somebody else, and on what.</summary>
     internal (Rect Place, Transform Furniture) GivenUp { get; private set; }
@@ -405,7 +406,7 @@ public sealed class Draggable : DraggableBase
         }
         if (Landing is not null)
             draggableRigidbody2D.Stop(); // it was turned aside a moment ago, from another place
-        hop = null;
+        Landing = null;
         if (!FallCollidersModule.DetermineFallCollider(collidersToIgnore))
         {
             AbortFall();
@@ -445,7 +446,7 @@ public sealed class Draggable : DraggableBase
         // What falls onto the floor may lie on a rug there.
         var rug = PlacementFallModule.RaycastForPlacementCollider(supportCollider);
         PlayDropSound(rug != null ? rug.transform : contact.Other.transform, -1);
-        if (hop is not null)
+        if (Landing is not null)
             draggableRigidbody2D.velocity *= Vector2.UnitY; // a ball bounces on where it has come down, and doesn't roll off
         EndFall();
         if (kinematicWhenDown)
@@ -462,7 +463,7 @@ public sealed class Draggable : DraggableBase
     public void EndFall()
     {
         IsLetGo = false;
-        hop = null;
+        Landing = null;
         if (fallCollidersModule is null)
             return;
         fallCollidersModule.RestoreCollisions();
@@ -498,7 +499,7 @@ public sealed class Draggable : DraggableBase
             (foot with { Height = foot.Height + rise }).With(foot with { Left = foot.Left + aside, Bottom = foot.Bottom - down })
         );
         draggableRigidbody2D.velocity = new(aside / seconds, up);
-        hop = (landing, aside / seconds);
+        Landing = landing;
     }
 
     /// <summary>Brings what hops aside right above its landing at once.</summary>
