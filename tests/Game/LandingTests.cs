@@ -241,23 +241,16 @@ public class LandingTests
         Assert.That(TestRoom.Apart("Mia", "Builder"), Is.GreaterThan(0.7f));
     }
 
-    static void Sleepers(RoomPlan room)
+    static void Bunk(RoomPlan room) => Sleepers(room, Town.KidsRoom.Build);
+
+    static void Camp(RoomPlan room) => Sleepers(room, Town.Campsite.Build);
+
+    static void Sleepers(RoomPlan room, Action<RoomPlan> place)
     {
+        place(room);
         room.Put(Town.People.Mia, (15, 0.4f));
         room.Put(Town.People.Builder, (16, 0.4f));
         room.Put(Town.People.Femi, (17, 0.4f));
-    }
-
-    static void Bunk(RoomPlan room)
-    {
-        Town.KidsRoom.Build(room);
-        Sleepers(room);
-    }
-
-    static void Camp(RoomPlan room)
-    {
-        Town.Campsite.Build(room);
-        Sleepers(room);
     }
 
     [TestCase(nameof(Bunk), "Upper pillow")]
