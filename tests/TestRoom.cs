@@ -94,6 +94,16 @@ public sealed class TestRoom : IDisposable
         Run(1.2f);
     }
 
+    /// <summary>Lets a draggable fall from there as if it came out of something.</summary>
+    public static Draggable Drop(string name, Vector2 from)
+    {
+        var toy = Things.Find<Draggable>(name);
+        toy.transform.SetParent(null);
+        toy.transform.Place = from;
+        toy.BeginFall();
+        return toy;
+    }
+
     /// <summary>Lets a draggable fall from there, and presses it on its way down.</summary>
     /// <returns>Where the finger is.</returns>
     public Vector2 Catch(string name, Vector2 foot)

@@ -241,23 +241,16 @@ public class LandingTests
         Assert.That(TestRoom.Apart("Mia", "Builder"), Is.GreaterThan(0.7f));
     }
 
-    static void Sleepers(RoomPlan room)
+    static void Bunk(RoomPlan room) => Sleepers(room, Town.KidsRoom.Build);
+
+    static void Camp(RoomPlan room) => Sleepers(room, Town.Campsite.Build);
+
+    static void Sleepers(RoomPlan room, Action<RoomPlan> place)
     {
+        place(room);
         room.Put(Town.People.Mia, (15, 0.4f));
         room.Put(Town.People.Builder, (16, 0.4f));
         room.Put(Town.People.Femi, (17, 0.4f));
-    }
-
-    static void Bunk(RoomPlan room)
-    {
-        Town.KidsRoom.Build(room);
-        Sleepers(room);
-    }
-
-    static void Camp(RoomPlan room)
-    {
-        Town.Campsite.Build(room);
-        Sleepers(room);
     }
 
     [TestCase(nameof(Bunk), "Upper pillow")]
@@ -302,10 +295,7 @@ public class LandingTests
             room.Put(Balloons.LeafBalloon, (3, 0.6f));
             room.Put(Toys.SoccerBall, (7, 0.2f));
         });
-        var balloon = Things.Find<Draggable>("LeafBalloon");
-        balloon.transform.SetParent(null);
-        balloon.transform.Place = new(6.7f, 2.5f);
-        balloon.BeginFall();
+        TestRoom.Drop("LeafBalloon", new(6.7f, 2.5f));
         room.Run(0.3f); // the air slows it down
         room.LeaveAndReturn();
         Assert.That(TestRoom.Apart("LeafBalloon", "SoccerBall"), Is.GreaterThan(0.2f));

@@ -15,14 +15,7 @@ public class ThrowingTests
     }
 
     /// <summary>Puts a toy into the air, as fast as that.</summary>
-    static void Throw(TestRoom room, string name, Vector2 from, Vector2 speed)
-    {
-        var toy = Things.Find<Draggable>(name);
-        toy.transform.SetParent(null);
-        toy.transform.Place = from;
-        toy.BeginFall();
-        toy.draggableRigidbody2D.velocity = speed;
-    }
+    static void Throw(string name, Vector2 from, Vector2 speed) => TestRoom.Drop(name, from).draggableRigidbody2D.velocity = speed;
 
     [TestCase(5, 6, 0, 0, true, TestName = "A ball from above goes through the net")]
     [TestCase(5.25f, 6, 0, 0, true, TestName = "A little beside its middle too")]
@@ -33,7 +26,7 @@ public class ThrowingTests
         using var room = TestRoom.Open(Corner);
         int goals = 0;
         Things.Find<Socket>("Net").onReceivedHandlerBase += (_, _) => goals++;
-        Throw(room, "Basketball", new(x, y), new(speedX, speedY));
+        Throw("Basketball", new(x, y), new(speedX, speedY));
         room.Run(0.5f);
         if (speedY > 0)
             Things.Find<Draggable>("Basketball").draggableRigidbody2D.velocity = new(4, 0); // or it would come down into it
@@ -47,7 +40,7 @@ public class ThrowingTests
     public void A_ball_in_the_net_falls_on_when_the_room_was_left_just_then()
     {
         using var room = TestRoom.Open(Corner);
-        Throw(room, "Basketball", new(5, 4.6f), default);
+        Throw("Basketball", new(5, 4.6f), default);
         for (int i = 0; i < 60 && Things.Find<Socket>("Net").Count == 0; i++)
             room.Run(Time.Step);
         Assert.That(Things.Find<Socket>("Net").Count, Is.EqualTo(1));
@@ -62,7 +55,7 @@ public class ThrowingTests
     public void Dart(float x, float speed, bool sticks)
     {
         using var room = TestRoom.Open(Corner);
-        Throw(room, "Dart", new(x, 4.3f), new(speed, 0.6f));
+        Throw("Dart", new(x, 4.3f), new(speed, 0.6f));
         room.Run(1.5f);
         Assert.That(Things.Find<Socket>("Cup").Count, Is.EqualTo(sticks ? 1 : 0));
         room.Finger.Tap("DartBoard");

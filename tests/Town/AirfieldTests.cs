@@ -137,19 +137,11 @@ public class AirfieldTests
             Things.Find<FakeShuttleBus>("ShuttleBus").BringInsideRoom();
             foreach (string thing in luggage)
                 Assert.That(Things.Find<Socket>("Trunk").TryToReceive(Things.Find(thing)));
-            PutUnderTrunk("Pilot", 46.1f);
-            PutUnderTrunk("Dog", 46.4f);
+            TestRoom.Drop("Pilot", new(46.1f, 1));
+            TestRoom.Drop("Dog", new(46.4f, 1));
             room.Run(6);
             Assert.That(TestRoom.Apart(luggage), Is.GreaterThan(0.4f));
             Assert.That(luggage, Has.All.Matches<string>(static thing => Camera.Main.Seen.Contains(Things.Find(thing).transform.Place)));
-        }
-
-        static void PutUnderTrunk(string who, float x)
-        {
-            var waiting = Things.Find<Draggable>(who);
-            waiting.transform.SetParent(null);
-            waiting.transform.Place = new(x, 1);
-            waiting.BeginFall();
         }
     }
 

@@ -165,13 +165,8 @@ public class TruckTests
         Saves.UnlockDraggable(Template.Of(Goods.Parasol).root.Get<Draggable>().keyTag);
         Saves.UnlockDraggable(Template.Of(Goods.Suitcase).root.Get<Draggable>().keyTag);
         room.GoTo(Street.Build);
-        foreach (var (who, x) in new[] { ("Femi", 22.3f), ("Builder", 22.9f) })
-        {
-            var waiting = Things.Find<Draggable>(who);
-            waiting.transform.SetParent(null);
-            waiting.transform.Place = new(x, 1.2f);
-            waiting.BeginFall();
-        }
+        TestRoom.Drop("Femi", new(22.3f, 1.2f));
+        TestRoom.Drop("Builder", new(22.9f, 1.2f));
         WaitForBox();
         room.Run(3);
         var (parasol, suitcase) = (Things.Find("Parasol").transform.Place, Things.Find("Suitcase").transform.Place);

@@ -10,7 +10,7 @@ public sealed class ActionKick : ActionBase
     {
         if (!enabled || target.sceneObject.AllBelow<Draggable>().FirstOrDefault(static one => !one.IsRespawning) is not { } toy)
             return;
-        toy.EndFall(); // it may have been caught in a hop
+        toy.HoldStill(); // it may still hop aside
         physics.SetTarget(toy.transform);
         physics.Execute(); // first: what flies already isn't turned aside
         if (toy.Get<SocketHandlerBase>() is { InSocket: true } held)

@@ -263,9 +263,7 @@ public sealed partial class MenuCharacter
 
     static void Rest(CharacterController character, Vector3 place)
     {
-        var body = character.Get<Draggable>().draggableRigidbody2D;
-        body.type = BodyType.Kinematic;
-        body.Stop();
+        character.Get<Draggable>().HoldStill();
         character.transform.Position = Apart(character, place);
     }
 

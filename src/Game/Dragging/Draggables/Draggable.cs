@@ -234,10 +234,17 @@ public sealed class Draggable : DraggableBase
     /// <summary>Moves the grip to its middle, for when it changes shape in the hand: somebody lifted out of bed doesn't stand on the finger.</summary>
     public void GripMiddle() => PointerDownOffset = transform.Place - draggableCollider.Bounds.Middle - leftBehind;
 
-    void MakeKinematic(bool simulated)
+    /// <summary>For whatever catches it or holds it: ends its flight where it is.</summary>
+    internal void HoldStill()
     {
         draggableRigidbody2D.type = BodyType.Kinematic;
         draggableRigidbody2D.Stop();
+        Landing = null;
+    }
+
+    void MakeKinematic(bool simulated)
+    {
+        HoldStill();
         draggableRigidbody2D.simulated = simulated;
     }
 
@@ -325,23 +332,25 @@ public sealed class Draggable : DraggableBase
     /// <summary>A hand or a belt has let it go in the air, and it hasn't landed yet.</summary>
     internal bool IsLetGo { get; private set; }
 
-    /// <summary>A fall that was turned aside: where its touch area will be at the end, and how fast it flies there.</summary>
-    (Rect Landing, float Speed)? hop;
-
-    /// <summary>Where it hops to, until it lands or anything else stops or pushes it.</summary>
-    internal Rect? Landing => hop is { } aside && draggableRigidbody2D.velocity.X / aside.Speed is > 0 and <= 1 ? aside.Landing : null;
+    /// <summary>Where its touch area will be when it has hopped aside, until it lands or anything stops it.</summary>
+    internal Rect? Landing
+    {
+        get => draggableRigidbody2D.velocity.X == 0 ? null : field;
+        private set;
+    }
 
     /// <summary>Where it was when it had to make room for somebody else, and on what.</summary>
-    (Rect Place, Transform Furniture) givenUp;
+    internal (Rect Place, Transform Furniture) GivenUp { get; private set; }
 
     /// <summary>How far it is below the point where it began to fall.</summary>
     internal float FallHeight => startFallPosition - transform.Position.Y;
 
-    /// <summary>Lets it fall straight down, and into what is open there: it was let go there on purpose.</summary>
-    internal void LetGo(IEnumerable<Collider> collidersToIgnore = null)
+    /// <summary>Lets it fall straight down, and into what is open there.</summary>
+    /// <param name="isAimed">Somebody chose the spot. Otherwise it lands beside what lies there already, unless it falls into something.</param>
+    internal void LetGo(IEnumerable<Collider> collidersToIgnore = null, bool isAimed = true)
     {
         IsLetGo = true;
-        Fall(collidersToIgnore);
+        Fall(collidersToIgnore, isAimed);
     }
 
     public void BeginFall() => BeginFall(null);
@@ -353,13 +362,12 @@ public sealed class Draggable : DraggableBase
     public override void BeginFall(IEnumerable<Collider> collidersToIgnore)
     {
         IsLetGo = false;
-        Fall(collidersToIgnore);
+        Fall(collidersToIgnore, isAimed: false);
     }
 
     /// <summary>Pushes it and lets it fall. It comes down where it flies, whoever is there.</summary>
     internal void Throw(Vector2 impulse)
     {
-        hop = null; // it may have been caught in one
         draggableRigidbody2D.type = BodyType.Dynamic;
         draggableRigidbody2D.AddForce(impulse, ForceMode.Impulse);
         BeginFall();
@@ -368,8 +376,7 @@ public sealed class Draggable : DraggableBase
     /// <summary>Pushes what has just come out of something. Nobody has aimed: where it comes down, it hides nothing.</summary>
     internal void ThrowOut(Vector2 impulse)
     {
-        hop = null; // in a crowd it turns aside already, and would fly out of sight
-        draggableRigidbody2D.Stop();
+        draggableRigidbody2D.Stop(); // in a crowd it turns aside already, and would fly out of sight
         draggableRigidbody2D.AddForce(impulse, ForceMode.Impulse);
         this.LandBesideOthers(isThrownOut: true);
     }
@@ -377,11 +384,11 @@ public sealed class Draggable : DraggableBase
     /// <summary>Somebody else takes its seat: when it falls, it lands neither on that nor before them.</summary>
     internal void GiveUp(Socket seat)
     {
-        givenUp = (Elbowroom.SeenOf(this), seat.transform.parent);
+        GivenUp = (Elbowroom.SeenOf(this), seat.transform.parent);
         FallCollidersModule.PassFurnitureIn(seat.zone.zoneCollider.Bounds);
     }
 
-    void Fall(IEnumerable<Collider> collidersToIgnore)
+    void Fall(IEnumerable<Collider> collidersToIgnore, bool isAimed)
     {
         startFallPosition = transform.Position.Y;
         if (!IsRunning)
@@ -399,15 +406,15 @@ public sealed class Draggable : DraggableBase
         }
         if (Landing is not null)
             draggableRigidbody2D.Stop(); // it was turned aside a moment ago, from another place
-        hop = null;
+        Landing = null;
         if (!FallCollidersModule.DetermineFallCollider(collidersToIgnore))
         {
             AbortFall();
             return;
         }
-        if (!IsLetGo)
-            this.LandBesideOthers(givenUp);
-        givenUp = default;
+        if (!isAimed)
+            this.LandBesideOthers();
+        GivenUp = default;
         DispatchBeginFall();
     }
 
@@ -439,7 +446,7 @@ public sealed class Draggable : DraggableBase
         // What falls onto the floor may lie on a rug there.
         var rug = PlacementFallModule.RaycastForPlacementCollider(supportCollider);
         PlayDropSound(rug != null ? rug.transform : contact.Other.transform, -1);
-        if (hop is not null)
+        if (Landing is not null)
             draggableRigidbody2D.velocity *= Vector2.UnitY; // a ball bounces on where it has come down, and doesn't roll off
         EndFall();
         if (kinematicWhenDown)
@@ -456,7 +463,7 @@ public sealed class Draggable : DraggableBase
     public void EndFall()
     {
         IsLetGo = false;
-        hop = null;
+        Landing = null;
         if (fallCollidersModule is null)
             return;
         fallCollidersModule.RestoreCollisions();
@@ -492,7 +499,7 @@ public sealed class Draggable : DraggableBase
             (foot with { Height = foot.Height + rise }).With(foot with { Left = foot.Left + aside, Bottom = foot.Bottom - down })
         );
         draggableRigidbody2D.velocity = new(aside / seconds, up);
-        hop = (landing, aside / seconds);
+        Landing = landing;
     }
 
     /// <summary>Brings what hops aside right above its landing at once.</summary>

@@ -9,13 +9,8 @@ static class Elbowroom
     const float Farthest = 5;
 
     /// <summary>Turns a fall that has just begun to the nearest spot where nothing is hidden, or in a crowd to where little is.</summary>
-    /// <param name="givenUp">There it has made room for somebody else. From crowded furniture it gets off.</param>
     /// <param name="isThrownOut">It was pushed, too, but nobody has aimed.</param>
-    public static void LandBesideOthers(
-        this Draggable falling,
-        (Rect Place, Transform Furniture) givenUp = default,
-        bool isThrownOut = false
-    )
+    public static void LandBesideOthers(this Draggable falling, bool isThrownOut = false)
     {
         const float Crowded = 0.35f;
 
@@ -27,13 +22,14 @@ static class Elbowroom
 
         var below = PlaceOf(falling);
         var others = Around(falling, below);
-        others.Add(givenUp.Place);
+        others.Add(falling.GivenUp.Place);
         var room = ManagerRunner.Find<RoomManager>()?.CurrentRoom;
         var doors = room != null ? room.Plan.DoorZones : [];
         var best = Nearest(below, Limits(below, surface, room), others, doors, swims: falling.ignoreGravity);
-        bool isOnIt = givenUp.Furniture != null && surface.transform.IsBelow(givenUp.Furniture);
+        // Who has made room for somebody else gets off crowded furniture.
+        bool isOnIt = falling.GivenUp.Furniture.OrNull() is { } left && surface.transform.IsBelow(left);
         if (isOnIt && Hidden(best, others, swims: falling.ignoreGravity) > Crowded && falling.FallCollidersModule.FallPast(surface))
-            falling.LandBesideOthers(givenUp);
+            falling.LandBesideOthers();
         else if (best != below || isThrownOut) // it comes down there even if the room is left meanwhile
             falling.FallAside(best);
     }

@@ -363,8 +363,7 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
         (receiveData, receiveZone) = (animationData, zoneEventData);
         draggable.CancelReceivingTransforms();
         transform.localScale = Vector3.One;
-        draggable.draggableRigidbody2D.type = BodyType.Kinematic;
-        draggable.draggableRigidbody2D.Stop();
+        draggable.HoldStill();
         var effects = GetTagData(socket);
         CalculateDraggableCollidersSize(effects, active: true);
 

@@ -221,10 +221,7 @@ public class SimpleSpawner : Component
         if (beginFallAfter)
             draggable.BeginFall();
         else
-        {
-            draggable.draggableRigidbody2D.type = BodyType.Kinematic;
-            draggable.draggableRigidbody2D.Stop();
-        }
+            draggable.HoldStill();
         draggable.EnableDropSound();
         SetEnd(draggable);
     }

@@ -45,8 +45,7 @@ public sealed class DraggableStackableStack(DraggableStackable stackable) : IDra
         moved.localScale = Vector3.One;
         moved.localRotation = 0;
         _stackable.SortingGroup.order = stackTopItem.SortingGroup.order + 1;
-        _stackable.Draggable.draggableRigidbody2D.type = BodyType.Kinematic;
-        _stackable.Draggable.draggableRigidbody2D.Stop();
+        _stackable.Draggable.HoldStill();
         stackTopItem.IsInStack = _stackable.IsInStack = true;
 
         stackTopItem.DispatchChildReceivedEvent(_stackable);

@@ -53,8 +53,7 @@ public sealed class Norbel9TrolleyRoomSettings : Component
         if (_trolley == null)
             return;
         arrived.EndFall();
-        arrived.draggableRigidbody2D.type = BodyType.Kinematic;
-        arrived.draggableRigidbody2D.Stop(); // or it would go on sinking
+        arrived.HoldStill(); // or it would go on sinking
         _trolley.transform.Place = _trolley.transform.Place with
         {
             Y = _trolley.roomTransfers[_trolley._roomTransferIndex].yOffsetForTrolley,

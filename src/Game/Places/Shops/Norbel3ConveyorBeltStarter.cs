@@ -53,8 +53,7 @@ public sealed class Norbel3ConveyorBeltStarter : Component
         if (good != null)
         {
             Forget(good);
-            good.LetGo();
-            good.LandBesideOthers();
+            good.LetGo(isAimed: false);
         }
         StopAnimation();
     }

@@ -131,8 +131,7 @@ public class ElectricCharacter : Component
         character.transform.Place = new(transform.Place.X, ParkingHeight);
         var draggable = character.Get<Draggable>();
         draggable.EndFall();
-        draggable.draggableRigidbody2D.type = BodyType.Kinematic; // or they would fall from up there
-        draggable.draggableRigidbody2D.Stop();
+        draggable.HoldStill(); // or they would fall from up there
         draggable.onPointerDown += Fetched;
         character.DisableEmotionsMenu();
     }

@@ -124,8 +124,7 @@ public sealed class OndrelSecondPuzzleGame : Component
         puzzleSocket.TryToRemove(piece);
         var toy = piece.Get<Draggable>();
         toy.EndFall();
-        toy.draggableRigidbody2D.Stop();
-        toy.draggableRigidbody2D.type = BodyType.Kinematic;
+        toy.HoldStill();
         toy.draggableCollider.enabled = false;
         var start = piece.transform.Place;
         for (float t = 0; t < 1; t += Time.Step * FlightsASecond)

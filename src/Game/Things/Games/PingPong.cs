@@ -214,8 +214,7 @@ public sealed class PingPong : Component
         colliders.Clear();
         colliders.AddRange([receiver.tableZone, receiver.racketZone, hitter.tableZone, hitter.racketZone]);
         handler.DiscardFromCurrentSocket();
-        ball.draggableRigidbody2D.type = BodyType.Kinematic;
-        ball.draggableRigidbody2D.Stop();
+        ball.HoldStill();
         audioIndex = 0;
         audioHolder[0].Execute();
         ball.draggableCollider.enabled = false;

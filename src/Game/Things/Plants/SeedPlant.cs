@@ -386,8 +386,7 @@ public class SeedPlant : SaveableBehaviour<SeedPlant.State>
         if (picked.WasDragged)
             return;
         picked.transform.SetParent(null);
-        picked.LetGo(); // into the basket below, if there is one
-        picked.LandBesideOthers();
+        picked.LetGo(isAimed: false); // into the basket below, if there is one
     }
 
     /// <summary>Where the last one was picked, one grows back.</summary>

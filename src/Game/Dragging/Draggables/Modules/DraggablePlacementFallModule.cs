@@ -19,8 +19,7 @@ public sealed class DraggablePlacementFallModule : DraggablePlacementFallModuleB
 
     void Place(PlacementCollider surface, bool isTap)
     {
-        Body.type = BodyType.Kinematic;
-        Body.Stop();
+        draggable.HoldStill();
         draggable.transform.SetParent(surface.transform);
         surface.UpdateOrder(draggable);
         surface.Get<ColliderMaterialEntity>()?.TriggerPlaced(draggable.transform, draggable, 0.3f);
@@ -37,21 +36,17 @@ public sealed class DraggablePlacementFallModule : DraggablePlacementFallModuleB
         draggable.DispatchOnDroppedInAir();
         draggable.LetGo(
             other == null ? []
-            : other.Get<Zone>() is { } zone ? draggable.GetCollidersToIgnore(zone, 10, "L_FLOOR")
-            : [other.draggableCollider]
+                : other.Get<Zone>() is { } zone ? draggable.GetCollidersToIgnore(zone, 10, "L_FLOOR")
+                : [other.draggableCollider],
+            // Whoever only taps a heap chooses no spot for what comes out of it, nor does whoever pours something.
+            isAimed: draggable.IsCarried && !IsOverItsUse()
         );
-        // Whoever only taps a heap chooses no spot for what comes out of it.
-        if (!draggable.IsCarried || IsOverItsUse())
-            draggable.LandBesideOthers();
     }
 
-    /// <summary>
-    /// Whether it was held over something that uses it and gives it back, such as a tube over a funnel, also while that is busy: nobody chose the spot
-    /// below.
-    /// </summary>
+    /// <summary>Whether it was held over something that uses it and gives it back, such as a tube over a funnel, also while that is busy.</summary>
     bool IsOverItsUse()
     {
-        if (draggable.Get<DraggableSocketHandler>() is not { } handler)
+        if (draggable.Get<DraggableSocketHandler>() is not { } handler || !Array.Exists(handler.tagData, static fit => fit.hoverOnly))
             return false;
         var area = draggable.draggableCollider.Bounds;
         using var sockets = SceneExtensions.FindComponentsIterator<Socket>();
