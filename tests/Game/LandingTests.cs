@@ -321,16 +321,19 @@ public class LandingTests
         Assert.That(TestRoom.Apart("PaperBall", "SoccerBall"), Is.GreaterThan(0.4f));
     }
 
-    [Test]
-    public void Bread_that_is_let_go_below_a_mouth_falls_straight_down()
+    [TestCase("Baguette", 5.55f, 1.37f, TestName = "Bread that is let go below a mouth falls straight down")]
+    [TestCase("Glass", 12, 3, TestName = "So does a glass, whatever lies there")]
+    public void What_was_carried_falls_straight_down(string what, float x, float y)
     {
         using var room = TestRoom.Open(static room =>
         {
             room.Put(People.Kofi, (6, 0.44f));
             room.Put(Food.Baguette, (9, 0.3f));
+            room.Put(Dishes.Glass, (10, 0.3f));
+            room.Put(Toys.SoccerBall, (12, 0.3f));
         });
-        room.Carry("Baguette", new(5.55f, 1.37f));
-        Assert.That(Things.Find("Baguette").transform.Place.X, Is.EqualTo(5.55f).Within(0.1f));
+        room.Carry(what, new(x, y));
+        Assert.That(Things.Find(what).transform.Place.X, Is.EqualTo(x).Within(0.1f));
     }
 
     [Test]

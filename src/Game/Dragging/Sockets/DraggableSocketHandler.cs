@@ -315,14 +315,12 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     }
 
     bool Precedes(SocketBase socket, SocketBase other) =>
-        IsUsedBy(socket) != IsUsedBy(other)
-            ? IsUsedBy(other)
+        GivesWay(socket) != GivesWay(other)
+            ? GivesWay(other)
             : socket.zone != null && other.zone != null && socket.zone.CompareTo(other.zone) < 0;
 
-    /// <summary>
-    /// Whether the socket only uses it, as a funnel does a tube. Mouths don't: what is let go there is eaten, or taken by a free hand.
-    /// </summary>
-    internal bool IsUsedBy(SocketBase socket) => OnlyHoverAndDontReceive(socket) && !socket.sceneObject.Has<Appetite>();
+    /// <summary>Mouths don't: what is let go there is eaten, or taken by a free hand.</summary>
+    bool GivesWay(SocketBase socket) => OnlyHoverAndDontReceive(socket) && !socket.sceneObject.Has<Appetite>();
 
     void StartPreview(SocketBase socket, ZoneEventData zone)
     {

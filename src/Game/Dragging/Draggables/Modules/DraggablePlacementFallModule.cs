@@ -43,7 +43,7 @@ public sealed class DraggablePlacementFallModule : DraggablePlacementFallModuleB
         );
     }
 
-    /// <summary>Whether it was held over something that uses it and gives it back, such as a tube over a funnel, also while that is busy.</summary>
+    /// <summary>Whether it was held over a machine that uses it and gives it back, such as a tube over a funnel, also while that is busy.</summary>
     bool IsOverItsUse()
     {
         if (draggable.Get<DraggableSocketHandler>() is not { } handler || !Array.Exists(handler.tagData, static fit => fit.hoverOnly))
@@ -51,7 +51,12 @@ public sealed class DraggablePlacementFallModule : DraggablePlacementFallModuleB
         var area = draggable.draggableCollider.Bounds;
         using var sockets = SceneExtensions.FindComponentsIterator<Socket>();
         foreach (var user in sockets)
-            if (user.zone != null && user.zone.zoneCollider.Bounds.Overlaps(area) && handler.IsUsedBy(user))
+            if (
+                user.zone != null
+                && user.zone.zoneCollider.Bounds.Overlaps(area)
+                && handler.OnlyHoverAndDontReceive(user)
+                && user.sceneObject.Above<Draggable>() == null
+            )
                 return true;
         return false;
     }
