@@ -321,6 +321,31 @@ public class LandingTests
         Assert.That(TestRoom.Apart("PaperBall", "SoccerBall"), Is.GreaterThan(0.4f));
     }
 
+    [Test]
+    public void What_falls_into_a_bath_beside_a_duck_glides_there()
+    {
+        using var room = TestRoom.Open(static room =>
+        {
+            room.Put(BathroomThings.Bath, (6, 1.26f));
+            room.Put(Toys.RubberDuck, (10, 0.6f));
+            room.Put(Toys.Sailboat, (12, 0.6f));
+        });
+        room.Carry("RubberDuck", new(7, 4));
+        room.Hold("Sailboat", new(7, 5));
+        room.Run(0.5f);
+        room.Finger.Release();
+        var boat = Things.Find("Sailboat").transform;
+        float fastest = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            float before = boat.Place.X;
+            room.Run(1 / 60f);
+            fastest = MathF.Max(fastest, MathF.Abs(boat.Place.X - before));
+        }
+        Assert.That(TestRoom.Apart("RubberDuck", "Sailboat"), Is.GreaterThan(0.5f));
+        Assert.That(fastest, Is.LessThan(0.5f), "in a tick");
+    }
+
     [TestCase("Baguette", 5.55f, 1.37f, TestName = "Bread that is let go below a mouth falls straight down")]
     [TestCase("Glass", 12, 3, TestName = "So does a glass, whatever lies there")]
     public void What_was_carried_falls_straight_down(string what, float x, float y)

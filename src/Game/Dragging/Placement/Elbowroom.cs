@@ -35,7 +35,8 @@ static class Elbowroom
     }
 
     /// <summary>Moves what comes into a box beside what lies in there, or is on its way there.</summary>
-    public static void LandBesideOthersIn(this Draggable coming, Socket box)
+    /// <returns>How far to the right.</returns>
+    public static float LandBesideOthersIn(this Draggable coming, Socket box)
     {
         var (area, ground, up) = (coming.draggableCollider.Bounds, box.zone.zoneCollider.Bounds, box.transform.Place.Y);
         var (farLeft, farRight) = (ground.Left, MathF.Max(ground.Left, ground.Right - area.Width));
@@ -44,7 +45,9 @@ static class Elbowroom
         for (int i = box.IsFull ? 1 : 0; i < box.Count; i++) // the first one makes room
             others.Add(PlaceOf(box.ElementAt(i).Get<Draggable>()) with { Bottom = up });
         var best = Nearest(below, (farLeft, farRight), others, doors: [], swims: false);
-        coming.transform.Place += new Vector2(best.Left - area.Left, 0);
+        float aside = best.Left - area.Left;
+        coming.transform.Place += new Vector2(aside, 0);
+        return aside;
     }
 
     static Rect Nearest(Rect below, (float FarLeft, float FarRight) limits, List<Rect> others, Rect[] doors, bool swims)

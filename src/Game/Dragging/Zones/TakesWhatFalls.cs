@@ -18,9 +18,9 @@ public sealed class TakesWhatFalls : Component
         float footBefore = other.Bounds.Bottom - thing.draggableRigidbody2D.velocity.Y * Moment;
         if (footBefore < zone.zoneCollider.Bounds.Top || IsShut(zone, thing))
             return;
-        if (zone.Get<Socket>() is { } box && box.CanHold(thing.sceneObject))
-            thing.LandBesideOthersIn(box);
+        float aside = zone.Get<Socket>() is { } box && box.CanHold(thing.sceneObject) ? thing.LandBesideOthersIn(box) : 0;
         thing.OnZoneDrop(ZoneEventData.CreateZoneEventData(zone), DraggableEventData.CreateDraggableEventData(thing));
+        thing.transform.Place -= new Vector2(aside, 0); // from where it fell it glides to its place
         if (thing.Get<SocketHandlerBase>() is { InSocket: true })
             thing.EndFall();
     }
