@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// Whatever comes out of something, be it a bin, a seat, a machine or a door, lands where it hides nothing: to a child, what is hidden is lost.
-/// Only what a hand lets go falls straight down.
+/// Only what a hand lets go falls straight down, unless it falls into a box: there everything glides beside the others.
 /// </summary>
 static class Elbowroom
 {
