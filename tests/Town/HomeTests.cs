@@ -101,6 +101,26 @@ public class HomeTests
     }
 
     [Test]
+    public void What_comes_down_the_chute_together_glides_into_the_trolley_side_by_side()
+    {
+        using var room = TestRoom.Open(TestRoom.Called("LaundryRoom"));
+        var chute = Things.Find<Norbel8DraggableElevator>();
+        string[] clothes = ["Jeans", "Towel", "Dress"];
+        foreach (string one in clothes)
+            Assert.That(chute.behindDoorSocket.TryToReceive(Things.Find(one)));
+        room.Run(0.3f);
+        var jeans = Things.Find("Jeans").transform;
+        for (int i = 0; i < 120; i++)
+        {
+            float before = jeans.Place.X;
+            room.Run(1 / 60f);
+            Assert.That(jeans.Place.X, Is.EqualTo(before).Within(0.3f), "it doesn't jump");
+        }
+        Assert.That(chute.trolleySocket.Count, Is.EqualTo(4));
+        Assert.That(TestRoom.Apart(clothes), Is.GreaterThan(0.2f));
+    }
+
+    [Test]
     public void A_balloon_that_is_pushed_out_of_a_basket_stays_in_the_room()
     {
         using var room = TestRoom.Open(Town.KidsRoom.Build);

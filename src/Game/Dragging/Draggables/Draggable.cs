@@ -43,6 +43,7 @@ public sealed class Draggable : DraggableBase
         rotateTweener,
         scaleTweener,
         growth;
+    Vector2 glidesTo;
 
     /// <summary>Its parent and local pose at the last pick-up.</summary>
     (Transform Parent, Vector3 Position, float Rotation, Vector3 Scale, int Order) origin;
@@ -624,8 +625,15 @@ public sealed class Draggable : DraggableBase
 
     // ---- the tweens with which sockets seat it; each replaces the running one of its kind ----
 
-    public Tween TransformOffset(Vector2 offset, float duration, float delay = 0, Curve curve = null, Action onComplete = null) =>
-        Replace(ref offsetTweener, this.MoveTo(new Vector3(offset, 0), duration), delay, curve, onComplete);
+    public Tween TransformOffset(Vector2 offset, float duration, float delay = 0, Curve curve = null, Action onComplete = null)
+    {
+        glidesTo = offset;
+        return Replace(ref offsetTweener, this.MoveTo(new Vector3(offset, 0), duration), delay, curve, onComplete);
+    }
+
+    /// <summary>How far it still glides, such as to its place in a box.</summary>
+    internal Vector2 WayToGlide =>
+        offsetTweener.Running && transform.parent.OrNull() is { } parent ? parent.ToWorld(glidesTo) - transform.Place : default;
 
     public Tween TransformRotate(float angle, float duration, float delay = 0, Curve curve = null, Action onComplete = null) =>
         Replace(ref rotateTweener, this.TurnTo(angle, duration), delay, curve, onComplete);

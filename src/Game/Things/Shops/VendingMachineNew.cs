@@ -200,9 +200,7 @@ public sealed class VendingMachineNew : Component
             copy.draggableCollider.enabled = true;
             EnableButtons(true);
             Play(item.dropSound);
-            copy.LandBesideOthersIn(itemSocket);
-            if (!itemSocket.TryToReceive(copy.sceneObject))
-                copy.BeginFall();
+            copy.GlideInto(itemSocket);
         }
     }
 

@@ -47,7 +47,7 @@ public sealed class DraggableTransferOut : Component
 /// <summary>For everything that is unloaded from one socket into another.</summary>
 static class Trolleys
 {
-    /// <summary>Hands all that waits in one socket to a trolley, side by side. What that refuses falls; it would hang in the air.</summary>
+    /// <summary>Hands all that waits in one socket to a trolley, side by side.</summary>
     public static void EmptiesInto(this Socket from, Socket to)
     {
         var waiting = new SocketHandlerBase[from.Count];
@@ -55,11 +55,6 @@ static class Trolleys
             waiting[i] = from.ElementAt(i);
         from.TryToRemoveAll(drop: false);
         foreach (var item in waiting)
-        {
-            var thing = item.Get<Draggable>();
-            thing.LandBesideOthersIn(to);
-            if (!to.TryToReceive(item))
-                thing.BeginFall();
-        }
+            item.Get<Draggable>().GlideInto(to);
     }
 }
