@@ -75,12 +75,7 @@ static class Elbowroom
         float depth = foot.Bounds.Bottom - surface.EventCollider.TopAt(falling.transform.Place.X);
         var hits = new Hits();
         foreach (var hit in foot.Cast(-Vector2.UnitY, depth, hits))
-            if (
-                hit.Collider.Bounds.Top <= foot.Bounds.Bottom
-                && hit.Collider.sceneObject.Has<TakesWhatFalls>()
-                && hit.Collider.Get<Socket>() is { } box
-                && box.CanHold(falling.sceneObject)
-            )
+            if (hit.Collider.Bounds.Top <= foot.Bounds.Bottom && hit.Collider.Get<TakesWhatFalls>()?.Takes(falling, hit.Distance) == true)
                 return true;
         return false;
     }
