@@ -47,6 +47,7 @@ public class SpawnerTests
         using var room = TestRoom.Open(static room =>
         {
             room.Put(SupermarketThings.FruitStall, (5, 1.26f));
+            room.Put(KidsRoomThings.Wastebasket, (3.38f, 0.3f)); // too far below
             room.Put(Boxes.ShoppingBasket, (6.62f, 0.3f));
         });
         room.Run(0.5f);

@@ -93,10 +93,9 @@ public class PlantTests
     public void Fruit_falls_at_a_tap_and_hides_none_that_fell_before(float seconds)
     {
         using var room = TestRoom.Open(Bench);
-        Sow(room, "StarSeeds", "MagicPot");
-        room.Run(8);
+        room.Run(0.5f);
         var first = TouchFruit();
-        Assert.That((first.transform.Place.Y, Fruit("MagicPot").Length), Is.EqualTo((0.6f, 2)).Within(0.7f));
+        Assert.That((first.transform.Place.Y, Fruit("StrawberryPot").Length), Is.EqualTo((0.6f, 2)).Within(0.7f));
 
         room.Run(10); // one grows back
         var second = TouchFruit();
@@ -104,12 +103,12 @@ public class PlantTests
 
         Draggable TouchFruit()
         {
-            var star = Fruit("MagicPot").MinBy(one => one.transform.Place.X);
-            room.Finger.Press(star.draggableCollider.Bounds.Middle);
+            var berry = Fruit("StrawberryPot").MaxBy(one => one.transform.Place.Y); // above the soil, which takes only seeds
+            room.Finger.Press(berry.draggableCollider.Bounds.Middle);
             room.Run(seconds);
             room.Finger.Release();
             room.Run(1);
-            return star;
+            return berry;
         }
     }
 

@@ -78,14 +78,14 @@ static class Elbowroom
         return best;
     }
 
-    /// <summary>Whether a child has put a basket there, or the like.</summary>
+    /// <summary>Whether a child has put a basket there, or the like, that takes it.</summary>
     static bool FallsIntoSomething(Draggable falling, PlacementCollider surface)
     {
         var foot = falling.supportCollider;
         float depth = foot.Bounds.Bottom - surface.EventCollider.TopAt(falling.transform.Place.X);
         var hits = new Hits();
         foreach (var hit in foot.Cast(-Vector2.UnitY, depth, hits))
-            if (hit.Collider.Bounds.Top <= foot.Bounds.Bottom && hit.Collider.sceneObject.Has<TakesWhatFalls>())
+            if (hit.Collider.Bounds.Top <= foot.Bounds.Bottom && hit.Collider.Get<TakesWhatFalls>()?.Takes(falling, hit.Distance) == true)
                 return true;
         return false;
     }

@@ -6,6 +6,11 @@ public sealed class TakesWhatFalls : Component
     /// <summary>What is let go higher above a bin isn't meant to be thrown away.</summary>
     const float LongestFallIntoBin = 1;
 
+    /// <summary>Whether its place has room for that thing after such a fall.</summary>
+    internal bool Takes(Draggable thing, float fall) => !IsTooHigh(fall) && Get<Socket>() is { } place && place.CanHold(thing.sceneObject);
+
+    bool IsTooHigh(float fall) => fall > LongestFallIntoBin && sceneObject.Has<SocketDestroyOnReceive>();
+
     protected override void TriggerEntered(Collider other)
     {
         const float Moment = 0.04f; // a few steps of the simulation
@@ -13,12 +18,12 @@ public sealed class TakesWhatFalls : Component
         var zone = Get<Zone>();
         if (other.Get<Draggable>() is not { IsLetGo: true } thing || other != thing.supportCollider)
             return;
-        if (thing.FallHeight > LongestFallIntoBin && sceneObject.Has<SocketDestroyOnReceive>())
+        if (IsTooHigh(thing.FallHeight))
             return;
         float footBefore = other.Bounds.Bottom - thing.draggableRigidbody2D.velocity.Y * Moment;
         if (footBefore < zone.zoneCollider.Bounds.Top || IsShut(zone, thing))
             return;
-        float aside = zone.Get<Socket>() is { } box && box.CanHold(thing.sceneObject) ? thing.LandBesideOthersIn(box) : 0;
+        float aside = Takes(thing, thing.FallHeight) ? thing.LandBesideOthersIn(Get<Socket>()) : 0;
         thing.OnZoneDrop(ZoneEventData.CreateZoneEventData(zone), DraggableEventData.CreateDraggableEventData(thing));
         thing.transform.Place -= new Vector2(aside, 0); // from where it fell it glides to its place
         if (thing.Get<SocketHandlerBase>() is { InSocket: true })
