@@ -163,6 +163,27 @@ public class HomeTests
     }
 
     [Test]
+    public void The_giraffe_measures_whoever_is_tapped_before_it_each_time()
+    {
+        using var room = TestRoom.Open(static plan =>
+        {
+            plan.Put(KidsRoomThings.Giraffe, at: (5, 1.48f));
+            plan.Put(People.Leo, at: (4.6f, 0.5f));
+            plan.Put(People.Nilo, at: (5.6f, 0.4f));
+        });
+        string[] heights = [.. new[] { "Leo", "Nilo", "Leo", "Nilo" }.Select(HeightOf)];
+        Assert.That(heights[0], Is.Not.EqualTo(heights[1]));
+        Assert.That(heights[2..], Is.EqualTo(heights[..2]));
+
+        string HeightOf(string who)
+        {
+            room.Finger.Tap(who);
+            room.Run(1);
+            return Things.Find("Giraffe/Height").Get<TextRenderer>().text;
+        }
+    }
+
+    [Test]
     public void The_giraffe_keeps_its_head_in_the_room_however_long_its_neck()
     {
         using var room = TestRoom.Open(static plan => plan.Put(KidsRoomThings.Giraffe, at: (5, 1.48f)));

@@ -94,7 +94,7 @@ public static unsafe class Window
         if (window is not null)
             card = SDL_CreateRenderer(window, "opengl"u8);
         if (card is null)
-            return "The game needs OpenGL to draw: install the driver of your graphics card (on Debian without one: apt-get install libegl1 libgl1-mesa-dri).";
+            return "The game needs OpenGL to draw: install the driver of your graphics card (on Debian without one: apt-get install libegl1 libgl1 libgl1-mesa-dri).";
 
         SDL_SetWindowMinimumSize(window, 480, 320);
         SDL_SetRenderVSync(card, 1);

@@ -111,7 +111,6 @@ public sealed class PizzaVehicleTask : ShareableVehicleTask
         vehicleState = State.Start;
         if (_character == null)
             return;
-        _character.Get<Draggable>().EndFall();
         _character.transform.Position = away;
         _character.Get<Draggable>().BeginFall(); // finds out that nothing is there, and stays
     }

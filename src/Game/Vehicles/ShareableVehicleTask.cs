@@ -343,7 +343,6 @@ public abstract class ShareableVehicleTask : ShareableVehicleTaskBase
         {
             Empty(seat);
             handler.DiscardFromCurrentSocket();
-            who.Get<Draggable>().EndFall();
             seat.TryToReceive(handler, receivingSetting: ReceivingSetting.DisableTweens);
         }
         seat.DisableAllElements();

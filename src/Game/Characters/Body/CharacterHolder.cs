@@ -77,7 +77,7 @@ public sealed class CharacterHolder : SaveableBehaviour<CharacterHolder.State>
         if (!isSeated)
             character.transform.Place += new Vector2(0, MathF.Abs(character.transform.Place.Y - character.supportCollider.Bounds.Bottom));
         if (isSeated || setTokinematic)
-            character.draggableRigidbody2D.type = BodyType.Kinematic;
+            character.HoldStill();
         else
             character.BeginFall();
     }

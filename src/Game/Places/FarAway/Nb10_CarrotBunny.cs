@@ -206,7 +206,6 @@ public sealed class Nb10_CarrotBunny : Component
             from.TryToRemoveAll();
             if (to.Count > 0)
                 to.TryToRemoveAll();
-            rabbit.Get<Draggable>()?.EndFall();
             to.TryToReceive(rabbit);
         }
         SetCageToNonCatch();

@@ -52,7 +52,6 @@ public sealed class Norbel9TrolleyRoomSettings : Component
         _trolley = arrived.OrNull()?.Get<Norbel9Trolley>();
         if (_trolley == null)
             return;
-        arrived.EndFall();
         arrived.HoldStill(); // or it would go on sinking
         _trolley.transform.Place = _trolley.transform.Place with
         {

@@ -26,9 +26,10 @@ public sealed class PileGrip : Component
             (area.size, area.offset) = (new(area.size.X, height), new(0, height / 2));
     }
 
+    /// <summary>Touched where the finger is, it stays on the pile until that moves.</summary>
     void GiveTop(DownInputData press)
     {
         if (stack.socket.Count > 0 && stack.socket.ElementAt(stack.socket.Count - 1).Get<Draggable>() is { } top)
-            touched.HandFingerTo(top, this);
+            ManagerRunner.Find<InputManager>().SwitchInput(touched, top, new(press.worldPosition, 0));
     }
 }

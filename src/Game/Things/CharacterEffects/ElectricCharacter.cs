@@ -130,7 +130,6 @@ public class ElectricCharacter : Component
         character.transform.SetParent(null);
         character.transform.Place = new(transform.Place.X, ParkingHeight);
         var draggable = character.Get<Draggable>();
-        draggable.EndFall();
         draggable.HoldStill(); // or they would fall from up there
         draggable.onPointerDown += Fetched;
         character.DisableEmotionsMenu();

@@ -123,7 +123,6 @@ public sealed class OndrelSecondPuzzleGame : Component
     {
         puzzleSocket.TryToRemove(piece);
         var toy = piece.Get<Draggable>();
-        toy.EndFall();
         toy.HoldStill();
         toy.draggableCollider.enabled = false;
         var start = piece.transform.Place;

@@ -41,7 +41,6 @@ public sealed class OndrelSecondPuzzleKeys : Component
                 return false;
             var handler = piece.Get<SocketHandlerBase>();
             bool isOut = store.TryToRemove(handler);
-            piece.EndFall();
             bool isInChest = chestSocket.TryToReceive(handler);
             if (store == rosehallPuzzles)
                 Debug.LogInfo($"{piece.name} {isOut} {isInChest}");

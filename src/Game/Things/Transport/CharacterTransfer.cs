@@ -71,9 +71,9 @@ public abstract class CharacterTransfer : Component
             0
         );
         character.transform.localRotation = 0;
-        var body = character.Get<Draggable>().draggableRigidbody2D;
-        (body.type, body.simulated) = (BodyType.Kinematic, true);
-        body.Stop();
+        var draggable = character.Get<Draggable>();
+        draggable.HoldStill();
+        draggable.draggableRigidbody2D.simulated = true;
         return isReceived;
     }
 

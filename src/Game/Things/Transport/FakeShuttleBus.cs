@@ -125,7 +125,6 @@ public sealed class FakeShuttleBus : Component, IStandsInRoom
             BringInsideRoom();
         }
         DraggableTransferIn.TakesOffMark(item);
-        item.EndFall();
         bool isPassenger = item.sceneObject.Has<CharacterController>() || item.sceneObject.Has<Pet>();
         foreach (var place in isPassenger ? characterSockets : normalSockets)
             if (place.TryToReceive(item.sceneObject))

@@ -79,8 +79,9 @@ public static class ClosetThings
                 likeness = mark.WithLikeness(),
             }
         );
-        var before = it.Zone((1.4f, 2.4f), (0, 1.2f));
-        before.SendEnterExitTarget.Passes(feeling.Show);
+        var before = it.Zone((1.4f, 2.4f), (0, 1.2f)).HeldOver();
+        before.comes.Passes(feeling.Show);
+        before.goes.Passes(feeling.Show);
         return mirror;
     }
 

@@ -181,7 +181,7 @@ public static class KidsRoomThings
         height.sceneObject.Add(new TextMeshSaver());
         var measure = it.Add(new ColliderSizeCheck { operation = ColliderSizeCheck.MathOperation.Multiply, valueForOperation = 50 });
         var sign = it.Add(new HeightSign { measure = measure, text = height });
-        it.Zone((2, 3.4f), (0, 1.7f)).SendEnterExitTarget.Passes(sign.Measure);
+        it.Zone((2, 3.4f), (0, 1.7f)).HeldOver().comes.Passes(sign.Measure);
         return neck;
     }
 
