@@ -100,17 +100,17 @@ public class PetTests
 
     [TestCase(0.8f, false, TestName = "Put down on the floor")]
     [TestCase(5, false, TestName = "Dropped from high up")]
-    [TestCase(5, true, TestName = "Dropped, and visited again")]
+    [TestCase(5, true, TestName = "Dropped, and visited again before each walk")]
     public void It_walks_to_the_end_of_the_room_and_next_time_to_the_other(float height, bool returns)
     {
         using var room = TestRoom.Open(Yard);
         Carry(room, Pet(), new(6, height));
-        if (returns)
-            room.LeaveAndReturn();
-        var dog = Pet();
         var ends = new List<float>();
         for (int i = 0; i < 2; i++)
         {
+            if (returns)
+                room.LeaveAndReturn();
+            var dog = Pet();
             dog.StartMovement();
             room.Run(13);
             Assert.That(dog.CurrentMovementMode, Is.EqualTo(MovementMode.None));

@@ -95,6 +95,7 @@ public static class BedroomThings
         lever
             .Tappable()
             .WhenTapped(lever.TurnsBriefly(-80, 0.5f), head.Hops(-0.7f, 0.5f), it.Plays(Sfx.Stamp))
+            .TapsAtLast()
             .pointerDown.Calls(stamps.StartDelay, 0);
 
         Color[] colours = [Palette.Rose, Palette.Orange, Palette.Yellow, Palette.Lime, Palette.Azure, Palette.Purple];
@@ -104,6 +105,7 @@ public static class BedroomThings
             button
                 .Tappable((0.32f, 0.5f))
                 .WhenTapped(button.Squashes(), it.Plays(Sfx.Spray.Up(i)))
+                .TapsAtLast()
                 .pointerDown.Calls(press.Dye, colours[i]);
         }
         return bed;
