@@ -248,7 +248,6 @@ public static class BedroomThings
     public static Socket LaundryBasket(SceneObject it)
     {
         var arrivals = it.Slot("Draught", (0, 1.6f), [KITCHEN_HANGS, CONTAINER_BAG]);
-        arrivals.maxAcceptedItems = -1;
         var puff = it.Child("Puff", (0, 1.3f)).Add(new SpriteRenderer()).ShowsInTurn([null, Icons.DashingAway, null], every: 0.25f);
         (puff.endBehaviour, puff.rewindOnStart) = (ActionBaseAnimator.AnimCompleteActions.Stop, true);
         puff.animationExecuteEnd.Calls(it.Plays(Sfx.DropCloth).Execute);
