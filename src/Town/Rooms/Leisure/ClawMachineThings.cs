@@ -76,7 +76,7 @@ public static class ClawMachineThings
             wonToySocket = won,
             coinSocket = it.CoinSlot((1.28f, 1.06f), 0.78f).Swallows(),
             clawMovingArm = Lever(it.Child("Lever", (-0.2f, 1.7f))),
-            goDownButton = button.Tappable((0.8f, 0.6f), (0, 0.1f)).TapsAtOnce(Sfx.Button).WhenTapped(button.Squashes(0.3f)),
+            goDownButton = button.Tappable((0.8f, 0.6f), (0, 0.1f)).TapsAtLast(Sfx.Button).WhenTapped(button.Squashes(0.3f)),
             edgeColliderSorting = edge,
             lightAnimation = lights.sceneObject.Add(
                 new ActionSpriteAnimator
