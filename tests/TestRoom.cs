@@ -117,10 +117,12 @@ public sealed class TestRoom : IDisposable
     }
 
     /// <summary>As a small child does.</summary>
-    public void TapTrembling(SceneObject toy, float seconds = 0.3f)
+    public void TapTrembling(SceneObject thing, float seconds = 0.3f)
     {
-        Finger.Look(toy);
-        var grip = toy.Get<Draggable>().draggableCollider.Bounds.Middle;
+        Finger.Look(thing);
+        Player.CanReach(thing, out var grip, out _);
+        if (thing.Get<Draggable>() is { } toy)
+            grip = toy.draggableCollider.Bounds.Middle;
         Finger.Press(grip);
         Finger.Move(grip + new Vector2(0.08f, 0), seconds / 3);
         Finger.Move(grip - new Vector2(0.03f, 0.05f), seconds * 2 / 3);

@@ -198,8 +198,9 @@ public class GadgetTests
             var mark = Things.Find<StaticCalendar>("Calendar").mark.localPosition;
             Assert.That((MathF.Round(mark.X / 0.26f), MathF.Round(-mark.Y / 0.26f)), Is.EqualTo(((float)day, (float)week)));
         }
+        room.Run(2);
         Device.Current.clock = static () => new(2027, 1, 1, 12, 34, 0, default);
-        room.Run(61);
+        room.Run(2);
         Assert.That(Things.Find<DigitalClock>("WallClock").clockText.text, Is.EqualTo("12:34"));
     }
 

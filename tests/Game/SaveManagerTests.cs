@@ -8,6 +8,7 @@ public class SaveManagerTests
 
     static string Folder => Path.Combine(Storage.Persistent, "SaveData");
     static string CommonFile => Path.Combine(Folder, "CommonSave.json");
+    static string CommonCopy => Path.Combine(Storage.Persistent, "Copies", "SaveData", "CommonSave.json");
 
     [SetUp]
     public void Begin() => Storage.StartEmpty();
@@ -73,10 +74,42 @@ public class SaveManagerTests
         Assert.That(save.IsDaytime, Is.False, "what is known is better than what can't be read");
 
         File.WriteAllText(CommonFile, "\0\0\0");
+        File.WriteAllText(CommonCopy, "");
         save = Start();
         Assert.That((save.IsDaytime, save.IsDraggableBought(Ball), save.LastLoadedRoom), Is.EqualTo((true, false, "Kitchen")));
         Assert.That(File.ReadAllText(CommonFile), Is.EqualTo(Common));
         Assert.That(File.Exists(CommonFile + ".damaged"));
+    }
+
+    [TestCase("{\"IsDayTime\":fal", TestName = "What was bought outlives a file that is cut short")]
+    [TestCase("", TestName = "What was bought outlives a file that a power cut has emptied")]
+    [TestCase(null, TestName = "What was bought outlives a file that is gone")]
+    public void Copy(string left)
+    {
+        Start().UnlockDraggable(Ball);
+        File.Delete(CommonFile);
+        if (left is not null)
+            File.WriteAllText(CommonFile, left);
+        for (int start = 1; start <= 2; start++)
+            Assert.That(Start().IsDraggableBought(Ball), $"start {start}");
+        Start().ResetUnlockedDraggables();
+        File.Delete(CommonFile);
+        Assert.That(Start().IsDraggableBought(Ball), Is.False, "the copy is no older");
+    }
+
+    [Test]
+    public void Nothing_is_written_over_files_that_another_program_keeps_from_being_read()
+    {
+        Start().UnlockDraggable(Ball);
+        using (Hold(CommonFile))
+        {
+            Assert.That(Start().IsDraggableBought(Ball), "the copy can be read");
+            using (Hold(CommonCopy))
+                Start().IsDaytime = false;
+        }
+        Assert.That(Start().IsDraggableBought(Ball));
+
+        static FileStream Hold(string file) => File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
     }
 
     [Test]
@@ -154,17 +187,6 @@ public class SaveManagerTests
             Is.EqualTo((false, false, false))
         );
         Assert.That(() => save.RuntimeShareables.GetShareablePath(name), Throws.ArgumentException);
-    }
-
-    [Test]
-    public void A_locked_custom_file_is_reported_and_left_alone()
-    {
-        var save = Start();
-        var record = new UniqueData { LastRoomName = "Kitchen" };
-        save.SaveCustomJson("Mine", record);
-        using (File.Open(Path.Combine(Folder, "Mine.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
-            Assert.That(save.LoadCustomJson("Mine", ref record), Is.False);
-        Assert.That(save.LoadCustomJson("Mine", ref record));
     }
 
     [Test]

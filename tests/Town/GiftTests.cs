@@ -84,6 +84,22 @@ public class GiftTests
         Assert.That(Window.isShown);
     }
 
+    [TestCase(768)]
+    [TestCase(2560)]
+    public void The_arrows_of_the_book_stand_in_the_picture(int width)
+    {
+        room.WindowSize = new(width, 768);
+        room.Restart();
+        Book.OpenBook(silent: true);
+        room.Run(1);
+        var picture = Book.sceneObject.Above<Canvas>().Box;
+        foreach (var arrow in (Button[])[Book.butPrev, Book.butNext])
+        {
+            var box = arrow.Get<Area>().WorldBox;
+            Assert.That((box.Left >= picture.Left, box.Right <= picture.Right), Is.EqualTo((true, true)), arrow.sceneObject.name);
+        }
+    }
+
     [Test]
     public void A_new_sticker_shines_at_the_edge_and_leaves_the_play_to_be_seen()
     {

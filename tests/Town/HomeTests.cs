@@ -82,9 +82,11 @@ public class HomeTests
             Assert.That(Player.CanReach(Toy(guest), out _, out var inFront), $"{guest} is behind {inFront}");
     }
 
-    [TestCase("LaundryRoom", "AirTube/Funnel", "Jeans", "Towel", "Dress")]
-    [TestCase("Garden", "BurrowToThePark/Hole", "Yarn", "Bone", "FlyingDisc")]
-    public void All_that_was_sent_to_another_room_can_be_taken_there(string from, string way, params string[] things)
+    [TestCase("LaundryRoom", "AirTube/Funnel", 3, "Jeans", "Towel", "Dress")]
+    [TestCase("LaundryRoom", "AirTube/Funnel", 0, "Jeans", "Towel", "Dress")]
+    [TestCase("Garden", "BurrowToThePark/Hole", 3, "Yarn", "Bone", "FlyingDisc")]
+    [TestCase("Garden", "BurrowToThePark/Hole", 0, "Yarn", "Bone", "FlyingDisc")]
+    public void All_that_was_sent_to_another_room_can_be_taken_there(string from, string way, float stay, params string[] things)
     {
         var home = TestRoom.Called(from);
         using var room = TestRoom.Open(home);
@@ -92,10 +94,11 @@ public class HomeTests
         {
             room.GoTo(home);
             room.Finger.Drag(thing, to: way);
-            room.Run(3);
+            room.Run(1.5f);
             room.Finger.WaitForRoom(); // it takes the player along
-            room.Run(3);
+            room.Run(stay);
         }
+        room.Run(3);
         foreach (string thing in things)
             Assert.That(Player.CanReach(Things.Find(thing), out _, out var inFront), $"{thing} is behind {inFront}");
     }

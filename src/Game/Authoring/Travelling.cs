@@ -38,6 +38,7 @@ public static class Travelling
         var arrivals = on.Child($"From {room.name}", (behindDoor.transform.localPosition.X, behindDoor.transform.localPosition.Y));
         arrivals.Add(new RoomSpawnPoint { originalRoom = room, beginFall = false });
         behindDoor.zone.zoneCollider.enabled = false;
+        behindDoor.maxAcceptedItems = -1; // who left the room at once finds the last one still waiting
         return new(arrivals.Add(new GuidComponent { sguid = Identity.Of($"{on.name} from {room.name}") }));
     }
 }

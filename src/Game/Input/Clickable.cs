@@ -18,6 +18,9 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
 
     /// <summary>Hears the slow taps of <see cref="SmallFingers"/>, too.</summary>
     public bool takesSlowPresses;
+
+    /// <summary>A press counts only once it has turned out to be a tap, and is reported then: who slides the room from here sets nothing off.</summary>
+    public bool pressesAtTap;
     public AudioClip clickSound;
     public bool playSoundOnlyOnTap,
         lockAudioController;
@@ -60,6 +63,12 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
         pointerDownPosition = worldPosition;
         pointerDownInView = InView(worldPosition);
         isPressed = true;
+        if (!pressesAtTap)
+            Press(worldPosition, pointerIndex);
+    }
+
+    void Press(Vector2 worldPosition, int pointerIndex)
+    {
         if (!playSoundOnlyOnTap)
             PlaySound();
         pointerDown.Invoke();
@@ -86,6 +95,8 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
         bool isQuick = Time.Now - pointerDownTime < TAP_BIAS && moved.X < TAP_DISTANCE && moved.Y < TAP_DISTANCE;
         bool isTap = isQuick || takesSlowPresses && isPressed && !discarded && IsNearPress(worldPosition);
         isPressed = false;
+        if (isTap && pressesAtTap)
+            Press(worldPosition, pointerIndex);
         pointerUp.Invoke();
         onPointerUp.Raise(new(worldPosition, pointerIndex, isTap, false, this));
         if (!isTap)

@@ -448,8 +448,6 @@ public sealed class SaveManager : SaveManagerBase
         return true;
     }
 
-    public bool HasCustomJson(string key) => File.Exists(CustomPath(key));
-
     static string CustomPath(string key)
     {
         var path = SafePath(SaveFolder, key, ".json");

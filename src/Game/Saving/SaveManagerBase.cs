@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Game;
 
 /// <summary>
@@ -98,7 +100,7 @@ public abstract class SaveManagerBase : ManagerBase
 
     protected void LoadUnique()
     {
-        if (!TryRead(UniquePath, uniqueJson) && !File.Exists(UniquePath))
+        if (!TryRead(UniquePath, uniqueJson))
             SaveUnique();
     }
 
@@ -108,7 +110,7 @@ public abstract class SaveManagerBase : ManagerBase
         var written = StampOf(GetCommonPath());
         if (written == knownCommon && written.Length > 0)
             return;
-        if (!TryRead(GetCommonPath(), commonJson) && !File.Exists(GetCommonPath()))
+        if (!TryRead(GetCommonPath(), commonJson))
             SaveCommon();
         commonJson.phoneTasksInfo = [];
         arrivals.ForEach(static arrival => arrival.Note());
@@ -151,7 +153,7 @@ public abstract class SaveManagerBase : ManagerBase
     /// <summary>Writes what has come in the same commit as the room that it came to.</summary>
     internal void SaveArrivals(FileSandbox files)
     {
-        if (arrivals.Count == 0)
+        if (arrivals.Count == 0 || unread.Contains(GetCommonPath()))
             return;
         PatientFile.Write(files.GetFileToReplace(GetCommonPath()), Json.Write(commonJson));
         files.Ended += isSafe =>
@@ -163,26 +165,40 @@ public abstract class SaveManagerBase : ManagerBase
         };
     }
 
-    /// <summary>False when the file is missing, damaged or locked. A locked one is logged and left alone.</summary>
-    protected static bool TryRead(string path, object record)
+    /// <summary>Another program held them and their copies when they were to be read: nothing may be written over what isn't known.</summary>
+    readonly HashSet<string> unread = [];
+
+    /// <summary>False when no version of the file can be read. That another program holds it is logged.</summary>
+    protected bool TryRead(string path, object record)
     {
+        unread.Remove(path);
         try
         {
-            return Storage.TryRead(SaveFiles.NewestOf(path), record);
+            return SaveFiles.Read(path, Parse) is not null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            unread.Add(path);
             Debug.LogException(error);
             return false;
+        }
+
+        object Parse(byte[] text)
+        {
+            Json.Read(Encoding.UTF8.GetString(text), record);
+            return record;
         }
     }
 
     /// <summary>Logs a failure and returns false; the game goes on.</summary>
-    protected static bool Write(string path, object record, bool indented = false)
+    protected bool Write(string path, object record, bool indented = false)
     {
+        if (unread.Contains(path))
+            return false;
         try
         {
             Storage.Write(SaveFiles.NewestOf(path), Json.Write(record, indented));
+            SaveFiles.BackUp(path);
             return true;
         }
         catch (Exception error)

@@ -154,13 +154,15 @@ public static class GiftBook
         var comingSoon = it.Panel("Coming soon", (0, 0)).sceneObject;
         comingSoon.Image(Art.Phone.BookTape, scale: 0.86f, turn: -6);
         comingSoon.Image(Icons.Construction, (0, -44), 0.9f);
+        var frame = it.Panel("Frame", (0, 0)).sceneObject;
+        frame.Add(new AspectFitter { aspectRatio = Art.Phone.Book.box.Width / Art.Phone.Book.box.Height });
         var menu = it.Add(
             new GiftMenu
             {
                 itemSets = pages,
                 comingSoon = comingSoon,
-                butPrev = Arrow(it, "Page before", (-0.074f, 0.416f), 1),
-                butNext = Arrow(it, "Next page", (1.074f, 0.416f), -1),
+                butPrev = Arrow(frame, "Page before", (-0.074f, 0.416f), 1),
+                butNext = Arrow(frame, "Next page", (1.074f, 0.416f), -1),
                 bookOpen = Sfx.Book,
                 bookClose = Sfx.Book.Up(-3),
                 bookStick = Sfx.Point,
@@ -168,7 +170,7 @@ public static class GiftBook
                 buttonScaleStrength = 1.3f,
             }
         );
-        it.TiedTo((1, 1), "Corner").CloseButton((-16, -10)).onClick.Calls(menu.CloseBook, false);
+        frame.TiedTo((1, 1), "Corner").CloseButton((-16, -10)).onClick.Calls(menu.CloseBook, false);
         return menu;
     }
 

@@ -6,7 +6,7 @@ static class GameStarts
     /// <summary>The preference that holds the room a game is played from, by the word that the games know it by.</summary>
     const string PlayedIn = "roomName";
 
-    /// <summary>A touch begins the game.</summary>
+    /// <summary>A tap begins the game.</summary>
     public static RoomNavigator Begins<TGame>(this Clickable part, string here)
         where TGame : IRoom
     {

@@ -99,13 +99,16 @@ public static class Plants
     /// <summary>Beans, to eat or to plant one by one.</summary>
     public static Draggable Beans(SceneObject it)
     {
-        it.Add(new Seed())
-            .Grows(
-                [Art.Outdoors.Sprout1, Art.Outdoors.Sprout2, Art.Outdoors.Sprout3, Art.Outdoors.Sprout4],
-                Beans,
-                (-0.3f, 0.4f),
-                (0.12f, 0.66f)
-            );
+        it.Add(new Seed()).GrowsBeans();
         return it.Edible(Icons.Beans, 0.46f).Fits(MISC_SEED).Says(Sfx.Toot);
     }
+
+    internal static T GrowsBeans<T>(this T seed)
+        where T : SeedBase =>
+        seed.Grows(
+            [Art.Outdoors.Sprout1, Art.Outdoors.Sprout2, Art.Outdoors.Sprout3, Art.Outdoors.Sprout4],
+            Beans,
+            (-0.3f, 0.4f),
+            (0.12f, 0.66f)
+        );
 }

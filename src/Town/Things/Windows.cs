@@ -21,7 +21,7 @@ public static class Windows
         closed.Darkens(0.95f);
         var draw = open.GivesWayTo(closed);
         foreach (var side in (ReadOnlySpan<Transform>)[.. open.transform.Children, .. closed.transform.Children])
-            side.Tappable().Switches(draw).WhenTapped(it.Plays(Sfx.Curtain));
+            side.Tappable().Switches(draw).TapsAtLast(Sfx.Curtain);
         return window;
 
         SceneObject Pair(string name, Sprite curtain)

@@ -152,7 +152,7 @@ public static class PhoneVehicles
         var door = body.Child("Door", (0.4f, 0.48f));
         SpriteRenderer left = door.Picture(Art.Vehicles.BusDoor, name: "Left leaf"),
             right = door.Picture(Art.Vehicles.BusDoor, (1.4f, 0), mirror: true, name: "Right leaf");
-        var tap = door.Tappable().TapsAtOnce(Sfx.Ding);
+        var tap = door.Tappable().TapsAtLast(Sfx.Ding);
         door.Get<SortingGroup>().order = VehicleParts.Front + 1;
         return new BusVehicleTask
         {

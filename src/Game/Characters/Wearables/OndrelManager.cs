@@ -32,8 +32,7 @@ public sealed class OndrelManager : ManagerBase
 
     SaveManager _saveManager;
     RoomManager _roomManager;
-    bool _autoSave,
-        isUnread;
+    bool _autoSave;
 
     /// <summary>Who has a tail now.</summary>
     CharacterController[] _characters = [];
@@ -65,14 +64,9 @@ public sealed class OndrelManager : ManagerBase
 
     // ---- the file ----
 
-    /// <summary>Never over tails that could not be read: a locked file keeps them for the next start.</summary>
-    public void Save()
-    {
-        if (!isUnread)
-            _saveManager.SaveCustomJson(SAVE_KEY, usedFishTails);
-    }
+    public void Save() => _saveManager.SaveCustomJson(SAVE_KEY, usedFishTails);
 
-    public void Load() => isUnread = !_saveManager.LoadCustomJson(SAVE_KEY, ref usedFishTails) && _saveManager.HasCustomJson(SAVE_KEY);
+    public void Load() => _saveManager.LoadCustomJson(SAVE_KEY, ref usedFishTails);
 
     // ---- who gets which tail ----
 

@@ -11,9 +11,6 @@ public sealed class DigitalClock : Component
     /// <summary>Seconds from one look at the clock to the next.</summary>
     public int updateTimeAfter = 60;
 
-    string hours,
-        minutes;
-
     protected override void Started() => StartUpdateTime();
 
     public void StartUpdateTime()
@@ -28,10 +25,10 @@ public sealed class DigitalClock : Component
 
     public void GetTime()
     {
-        var now = Device.Current.Now;
-        hours = now.ToString("HH", CultureInfo.InvariantCulture);
-        minutes = now.ToString("mm", CultureInfo.InvariantCulture);
-        clockText.text = hours + ":" + minutes;
+        Span<char> now = stackalloc char[5];
+        Device.Current.Now.TryFormat(now, out _, "HH:mm", CultureInfo.InvariantCulture);
+        if (!now.SequenceEqual(clockText.text))
+            clockText.text = now.ToString();
     }
 
     public void ShowTime() => Show(true);

@@ -95,6 +95,7 @@ public static class BedroomThings
         lever
             .Tappable()
             .WhenTapped(lever.TurnsBriefly(-80, 0.5f), head.Hops(-0.7f, 0.5f), it.Plays(Sfx.Stamp))
+            .TapsAtLast()
             .pointerDown.Calls(stamps.StartDelay, 0);
 
         Color[] colours = [Palette.Rose, Palette.Orange, Palette.Yellow, Palette.Lime, Palette.Azure, Palette.Purple];
@@ -104,6 +105,7 @@ public static class BedroomThings
             button
                 .Tappable((0.32f, 0.5f))
                 .WhenTapped(button.Squashes(), it.Plays(Sfx.Spray.Up(i)))
+                .TapsAtLast()
                 .pointerDown.Calls(press.Dye, colours[i]);
         }
         return bed;
@@ -246,7 +248,6 @@ public static class BedroomThings
     public static Socket LaundryBasket(SceneObject it)
     {
         var arrivals = it.Slot("Draught", (0, 1.6f), [KITCHEN_HANGS, CONTAINER_BAG]);
-        arrivals.maxAcceptedItems = -1;
         var puff = it.Child("Puff", (0, 1.3f)).Add(new SpriteRenderer()).ShowsInTurn([null, Icons.DashingAway, null], every: 0.25f);
         (puff.endBehaviour, puff.rewindOnStart) = (ActionBaseAnimator.AnimCompleteActions.Stop, true);
         puff.animationExecuteEnd.Calls(it.Plays(Sfx.DropCloth).Execute);

@@ -127,8 +127,7 @@ public static class LivingRoomThings
             var card = it.Child(name, (x, 0.23f));
             card.Picture(Art.Living.GameCard, scale: 1.15f, tint: colour);
             card.Picture(game, (0, 0.27f), 0.38f);
-            var touch = card.Tappable();
-            touch.clickSound = Sfx.ClickIn;
+            var touch = card.Tappable().TapsAtLast(Sfx.ClickIn);
             touch.Begins<TGame>(here: "living").opens.Calls(card.Hops(-0.14f, 0.5f).Execute);
         }
     }
@@ -352,7 +351,7 @@ public static class LivingRoomThings
         return it.Add(
             new Norbel1DustRobot
             {
-                click = it.Tappable().TapsAtOnce(Sfx.RobotYes),
+                click = it.Tappable().TapsAtLast(Sfx.RobotYes),
                 spriteOn = awake.sceneObject,
                 spriteRenderer = body,
                 axis = it.Child("Way").transform,

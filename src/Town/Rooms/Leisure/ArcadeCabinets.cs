@@ -65,7 +65,7 @@ public static class ArcadeCabinets
         // Whoever still sits there after the last crash can drive again.
         var again = game.characterSocket.sceneObject.Chooses((If.Count > 0, [it.Plays(Sfx.EngineStart)]));
         again.modules[0].executeEvents.Calls(game.StartGame);
-        restart.Tappable((1.9f, 2), (0, 0.34f)).TapsAtOnce(Sfx.Beep).pointerTap.Calls(again.Execute);
+        restart.Tappable((1.9f, 2), (0, 0.34f)).TapsAtLast(Sfx.Beep).pointerTap.Calls(again.Execute);
         game.onGameStart = new();
         game.onGameStart.Calls(restart.sceneObject.SetActive, false);
         game.onGameStop = new();
@@ -133,7 +133,7 @@ public static class ArcadeCabinets
         // When it is over, a touch of the sky begins the next one.
         var again = it.Chooses((!If.Own((ArcadeUFOGame its) => its.isOn), []));
         again.modules[0].executeEvents.Calls(game.StartGame);
-        stars.Get<Clickable>().pointerDown.Calls(again.Execute);
+        stars.Get<Clickable>().TapsAtLast().pointerDown.Calls(again.Execute);
         return it.Add(game);
 
         Socket Stool(string name, float x)

@@ -94,7 +94,7 @@ public static class DiscoThings
         var stand = it.Add(
             new DJStand
             {
-                clickable = button.Tappable((1.1f, 0.8f), (0, 0.14f)).TapsAtOnce(Sfx.Scratch).WhenTapped(button.Squashes(0.2f)),
+                clickable = button.Tappable((1.1f, 0.8f), (0, 0.14f)).TapsAtLast(Sfx.Scratch).WhenTapped(button.Squashes(0.2f)),
                 audioClips = [Tunes.JukeDance, Tunes.JukeRock, Tunes.JukeWaltz],
                 audioController = music,
             }
@@ -280,7 +280,7 @@ public static class DiscoThings
         return line.Add(
             new Norbel11_MakeFishesDance
             {
-                discoBallClickable = ball.Tappable().TapsAtOnce(Sfx.Sparkle).WhenTapped(ball.Squashes(), music),
+                discoBallClickable = ball.Tappable().TapsAtLast(Sfx.Sparkle).WhenTapped(ball.Squashes(), music),
                 fishMovements = fish,
                 fishQueueStartPosition = [new(-1.2f, 0), new(-0.4f, 0), new(0.4f, 0), new(1.2f, 0)],
                 fishesQueueActionTransform = dance,
@@ -320,7 +320,7 @@ public static class DiscoThings
             {
                 speedMultiplyer = 80,
                 waitTime = 0.15f,
-                musicClickable = box.Tappable().TapsAtOnce(Sfx.Button).WhenTapped(box.Squashes(0.06f), eyes.Wobbles(20)),
+                musicClickable = box.Tappable().TapsAtLast(Sfx.Button).WhenTapped(box.Squashes(0.06f), eyes.Wobbles(20)),
                 musics = [Tunes.JukeWaltz, Tunes.JukeRock, Tunes.JukeDance],
                 source = it.Add(
                     new AudioSource

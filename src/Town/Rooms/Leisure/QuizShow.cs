@@ -114,7 +114,7 @@ public static class QuizShow
         arrow.sceneObject.Child("Sounds");
         arrow.sceneObject.Layer = Layers.Traffic;
         arrow.sceneObject.Add(new CircleCollider { isTrigger = true, radius = 0.07f });
-        var touch = it.Child("Touch").Tappable((3.4f, 3.4f)).TapsAtOnce(Sfx.Wheel).WhenTapped(face.Hops(0.06f));
+        var touch = it.Child("Touch").Tappable((3.4f, 3.4f)).TapsAtLast(Sfx.Wheel).WhenTapped(face.Hops(0.06f));
         return arrow.sceneObject.Add(
             new Norbel4WheelOfFortune
             {
@@ -216,7 +216,7 @@ public static class QuizShow
             match.order = -1;
             match.sceneObject.SetActive(false);
             front.sceneObject.Add(new DataHolderBool { values = [false] }).ValueChanged.Calls(match.sceneObject.SetActive, true);
-            front.Tappable((0.84f, 1)).TapsAtOnce(Sfx.CardFlip);
+            front.Tappable((0.84f, 1)).TapsAtLast(Sfx.CardFlip);
         }
     }
 }

@@ -29,7 +29,7 @@ public static partial class StudioThings
             {
                 cameraClickable = camera
                     .Tappable((1.8f, 1.4f), (-0.1f, 0.5f))
-                    .TapsAtOnce(Sfx.Camera)
+                    .TapsAtLast(Sfx.Camera)
                     .WhenTapped(flash, camera.Squashes(0.06f)),
                 printedPictureSize = new(64, 50),
                 pictureQuality = 3,

@@ -82,7 +82,7 @@ public static class VaultLocks
         {
             var button = it.Picture(Art.Craft.DialPad, (i % 2 * 0.8f - 0.4f, i < 2 ? 1.46f : 0.62f), tint: colours[i]);
             button.sceneObject.Picture(pips[i], scale: 1.2f);
-            var touched = button.Tappable((0.78f, 0.8f)).TapsAtOnce(Sfx.Button.Up(i * 2));
+            var touched = button.Tappable((0.78f, 0.8f)).TapsAtLast(Sfx.Button.Up(i * 2));
             var pressed = button.sceneObject.Add(
                 new ActionSpriteAnimator
                 {
@@ -164,7 +164,7 @@ public static class VaultLocks
         for (int i = 0; i < keys.Length; i++)
         {
             var key = it.Picture(Art.Craft.DialPad, (-0.69f + i * 0.46f, SafeTop + 0.5f), 0.84f, tint: keys[i]);
-            var touched = key.Tappable((0.46f, 0.7f)).WhenTapped(key.Squashes(), it.Plays(Sfx.Button.Up(i * 2)));
+            var touched = key.Tappable((0.46f, 0.7f)).WhenTapped(key.Squashes()).TapsAtLast(Sfx.Button.Up(i * 2));
             touched.pointerDown.Calls(cipher.SetCipher, $"{i + 1}");
             touched.pointerDown.Calls(shown.Show);
         }
@@ -227,7 +227,11 @@ public static class VaultLocks
         keyhole.WhileHolding(safe.opens);
         var returns = it.Add(new Nb10_SafeKeyLockSafetyMeasure { socket = keyhole, keyTag = Tags.SafeKey });
         var button = it.Picture(Art.Craft.DialPad, (0.46f, SafeTop + 0.52f), 0.84f, tint: Palette.Red);
-        button.Tappable((0.7f, 0.8f)).WhenTapped(button.Squashes(), it.Plays(Sfx.Pop)).pointerDown.Calls(returns.DestroyKeyObject);
+        button
+            .Tappable((0.7f, 0.8f))
+            .WhenTapped(button.Squashes(), it.Plays(Sfx.Pop))
+            .TapsAtLast()
+            .pointerDown.Calls(returns.DestroyKeyObject);
         return safe;
     }
 

@@ -251,7 +251,7 @@ public static class MetroThings
         // A knock at the machine, and something falls; it isn't sold for that.
         var drops = it.Add(new VendingMachineItemAnimator());
         var knocks = it.Add(new DataHolderInt { values = [4, 0, 2, 5, 1, 3] });
-        it.Child("Glass", (0, 2.1f)).Tappable((3.3f, 3.9f)).TapsAtOnce(Sfx.Knock).pointerTap.Calls(drops.StartItemDrop, knocks);
+        it.Child("Glass", (0, 2.1f)).Tappable((3.3f, 3.9f)).TapsAtLast(Sfx.Knock).pointerTap.Calls(drops.StartItemDrop, knocks);
         for (int i = 0; i < goods.Length; i++)
         {
             var (thing, picture, size, cost) = goods[i];
@@ -269,7 +269,7 @@ public static class MetroThings
             {
                 itemSample = Template.Of(thing).root,
                 display = place.transform,
-                clickable = lights[i].Tappable((0.8f, 0.88f), (0, 0.3f)).TapsAtOnce(Sfx.Switch), // whoever wants a pretzel taps the pretzel
+                clickable = lights[i].Tappable((0.8f, 0.88f), (0, 0.3f)).TapsAtLast(Sfx.Switch), // whoever wants a pretzel taps the pretzel
                 cost = cost,
                 dropSound = Sfx.DropTin,
             };
@@ -360,7 +360,7 @@ public static class MetroThings
             var digit = new DoorWithDigitsPin.Digit
             {
                 digitText = dial.Child("Digit").Shows((0, 0.02f), 0.46f, Palette.VioletDeep),
-                clickbale = dial.Tappable((0.48f, 0.9f)).TapsAtOnce(Sfx.Ratchet),
+                clickbale = dial.Tappable((0.48f, 0.9f)).TapsAtLast(Sfx.Ratchet),
             };
             digit.DigitNumber = start;
             dials.Add(digit);
@@ -404,7 +404,7 @@ public static class MetroThings
         it.Picture(Art.Robots.SweeperBrush, (0.34f, 0.06f)).Whirls(-2).FromTheStart();
         var on = it.Picture(Art.Robots.SweeperOn).Shines();
         on.sceneObject.SetActive(false);
-        it.Tappable().TapsAtOnce(Sfx.Beep);
+        it.Tappable().TapsAtLast(Sfx.Beep);
         return it.Add(
             new Carried1SweeperRobot
             {

@@ -149,7 +149,7 @@ public static class CampThings
         it.Standing(Drawn.Stump, shadow: 1.4f);
         var hive = it.Child("Hive", (0, 0.66f));
         var look = hive.Picture(Drawn.BeeHive);
-        look.Tappable().TapsAtOnce(Sfx.Knock).WhenTapped(look.Wobbles(5));
+        look.Tappable().TapsAtLast(Sfx.Knock).WhenTapped(look.Wobbles(5));
         it.Picture(Icons.Honeybee, (-0.9f, 1.6f), 0.4f).KeepsSwaying(rise: 0.3f, seconds: 1).Says(Sfx.Bee);
         var swarm = hive.Child("Swarm", (0, 0.4f));
         return hive.Add(

@@ -84,7 +84,7 @@ public static class ParkThings
         var stripes = awning.Picture(Art.Street.AwningStripes, scale: 0.9f, tint: Palette.SkyDark);
         awning.Picture(Art.Street.Sign, (0, 0.4f), scale: 0.9f);
         awning.Picture(Icons.IceCream, (0, 0.1f), scale: 0.62f);
-        awning.Tappable().TapsAtOnce();
+        awning.Tappable().TapsAtLast();
         awning.ChangesColours([stripes], Sfx.Rustle, Palette.SkyDark, Palette.Leaf, Palette.Sun, Palette.Violet, Palette.Coral);
         return it.Surface((-0.75f, 0.76f), width: 1.9f);
     }

@@ -72,7 +72,7 @@ public static class SportsThings
         var glove = it.Picture(Icons.BoxingGlove, (0.34f, Lower), 0.56f); // behind what lies there, or it would hide that
         PlacementCollider lower = it.Surface((0, Lower), width: 2.5f, name: "Lower board"),
             upper = it.Surface((0, Upper), width: 2.5f, name: "Upper board");
-        glove.Tappable().WhenTapped(glove.StretchesBriefly((0.6f, 0.2f), 0.3f), lower.Kicks((1, 3), (2, 5)), it.Plays(Sfx.Boing));
+        glove.Tappable().WhenTapped(glove.StretchesBriefly((0.6f, 0.2f), 0.3f), lower.Kicks((1, 3), (2, 5))).TapsAtLast(Sfx.Boing);
         return it.Add(new Bookshelf { boards = [lower, upper] });
     }
 
@@ -85,7 +85,7 @@ public static class SportsThings
         var off = it.Picture(Drawn.FloodlightOff);
         var on = it.Picture(Drawn.FloodlightOn).IsLit((0, 1.4f));
         on.sceneObject.Picture(Drawn.FloodlightBeam).Shines();
-        it.AtNightfall(off.Swaps(on, Sfx.Switch));
+        it.AtNightfall(off.Swaps(on, Sfx.Switch, atLast: true));
         return off;
     }
 

@@ -66,7 +66,11 @@ public static class ArtThings
         carves.animationChange.Calls(flies.Execute);
         carves.animationChange.Calls(stone.Trembles(2, 0.4f).Execute);
         carves.animationChange.Calls(it.Plays(Sfx.Chop).Execute);
-        stone.Tappable().WhenTapped(stone.Wobbles(3), it.Plays(Sfx.Sneeze.Up(-4))).pointerDown.Calls(carves.ResetAnimation, true);
+        stone
+            .Tappable()
+            .WhenTapped(stone.Wobbles(3), it.Plays(Sfx.Sneeze.Up(-4)))
+            .TapsAtLast()
+            .pointerDown.Calls(carves.ResetAnimation, true);
 
         return it.Add(
             new Norbel9StatueWithPreview
@@ -156,7 +160,7 @@ public static class ArtThings
 
         it.Picture(Art.Shops.LeverBase, (3.87f, -0.22f));
         var lever = it.Picture(Art.Shops.Lever, (3.87f, 0.38f), turn: 40);
-        var handle = lever.Tappable((1, 1.4f), (0, 0.6f)).TapsAtOnce();
+        var handle = lever.Tappable((1, 1.4f), (0, 0.6f)).TapsAtLast();
         lever.ForThisVisit(0.3f).StaysTurned(-80);
         var stirs = it.Chooses((new(), [sun.Hops(0.7f, 2.4f), waves.Wobbles(2, 2)]));
         stirs.modules[0].executeEvents.Calls(drawing.ErasePainting);

@@ -86,7 +86,7 @@ public static class Still
                 socket = funnel,
                 smallFlaskLiquidItem = small,
                 bigFlaskLiquidItem = big,
-                burnerClickable = burner.Tappable((0.9f, 0.7f), (0, 0.3f)).TapsAtOnce(Sfx.Switch),
+                burnerClickable = burner.Tappable((0.9f, 0.7f), (0, 0.3f)).TapsAtLast(Sfx.Switch),
                 condenserParticleSystem = it.Emits(Effects.Steam, (-0.02f, 3.72f), loop: true).Bursts(),
                 burnerParticleSystem = flame.Bursts(),
                 bigFlaskParticleSystem = boils.Bursts(),

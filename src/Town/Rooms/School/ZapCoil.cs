@@ -55,10 +55,10 @@ public static class ZapCoil
         return reach.Add(charge);
     }
 
-    /// <summary>A touch takes the charge off, and frees everybody; the next one brings it back.</summary>
+    /// <summary>A tap takes the charge off, and frees everybody; the next one brings it back.</summary>
     internal static void IsSwitchedBy(this ElectricCharacter charge, Clickable handle)
     {
-        handle.pointerDown.Calls(charge.TurnOffFeature, true);
+        handle.TapsAtLast().pointerDown.Calls(charge.TurnOffFeature, true);
         handle.pointerDown.Calls(charge.isOnDHB.SwitchValue, 0, false);
     }
 

@@ -35,7 +35,7 @@ public static class CarServiceThings
         (cars.loop, cars.duration) = (true, 0.6f);
         row.ForThisVisit(1.4f).StaysMoved((DriveOut, 0));
         it.Picture(Art.Shops.CarouselRoof);
-        it.Tappable((4.4f, 4.9f), (0, 2.45f)).TapsAtOnce().pointerTap.Calls(cars.NextPage);
+        it.Tappable((4.4f, 4.9f), (0, 2.45f)).TapsAtLast().pointerTap.Calls(cars.NextPage);
         return cars;
     }
 
@@ -44,7 +44,7 @@ public static class CarServiceThings
     {
         it.Standing(Art.Shops.ScannerPost, shadow: 0.8f);
         var scanner = it.Picture(Art.Shops.HandScanner, (0, 1.5f));
-        return scanner.Tappable((1.1f, 1.2f)).TapsAtOnce(Sfx.Beep);
+        return scanner.Tappable((1.1f, 1.2f)).TapsAtLast(Sfx.Beep);
     }
 
     // ---- the bay ----
@@ -293,7 +293,7 @@ public static class CarServiceThings
         var button = it.Child("Go to the street");
         button.Picture(Art.Shops.OkButton, scale: 1.2f);
         button.Picture(Icons.Automobile, (0, -0.18f), 0.5f, mirror: true);
-        var tap = button.Tappable().TapsAtOnce(Sfx.Button);
+        var tap = button.Tappable().TapsAtLast(Sfx.Button);
         button.transform.localScale = new(Acting.Unseen, Acting.Unseen, 1);
         return it.Add(
             new CarServiceSendToStreet

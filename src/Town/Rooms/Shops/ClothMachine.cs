@@ -66,8 +66,7 @@ public static class ClothMachine
         Stickers(machine, pictures);
 
         var start = it.Picture(Drawn.ClothMachineStart, (1.18f, 0.72f));
-        var press = start.Tappable().WhenTapped(start.Squashes(), bust.Hops(0.12f));
-        press.clickSound = Sfx.Sparkle;
+        var press = start.Tappable().WhenTapped(start.Squashes(), bust.Hops(0.12f)).TapsAtLast(Sfx.Sparkle);
         press.pointerDown.Calls(machine.PlayParticle);
         press.pointerDown.Calls(machine.MakeChange);
         return machine;

@@ -28,7 +28,7 @@ public sealed class CraftShop : IRoom
         tools.Holds(CraftShopThings.Needle, 0.7f);
         room.Put(CraftShopThings.CottonPlant, (3.46f, 1.26f));
         room.Put(CraftShopThings.SewingMachine, (7.86f, 1.26f));
-        var cubbies = room.Put(CraftShopThings.Cubbies, (11.88f, 1.26f)).boards;
+        var cubbies = room.Put(CraftShopThings.ClothCubbies, (11.88f, 1.26f), formerly: "Cubbies").boards;
         cubbies[0].Holds(CraftShopThings.StarCloth, -0.96f);
         cubbies[0].Holds(CraftShopThings.CatCloth, 0);
         cubbies[1].Holds(CraftShopThings.HeartCloth, -0.96f);

@@ -97,7 +97,7 @@ public static class CraftShopThings
                 machineSocket = bed,
                 needleActionTransform = pecks,
                 fabricRendererTinter = sheet.TintsUnsaved(Color.White, 0.1f),
-                getItemsOutClickable = button.Tappable().WhenTapped(button.Squashes(), turns).TapsAtOnce(Sfx.Boing),
+                getItemsOutClickable = button.Tappable().WhenTapped(button.Squashes(), turns).TapsAtLast(Sfx.Boing),
                 sewingSound = sews,
                 spawnSound = it.Plays(Sfx.TaDa),
                 spawnParticle = it.Emits(Effects.Sparkles, (0, Top + 0.8f)),
@@ -225,11 +225,22 @@ public static class CraftShopThings
 
     public static PlacementCollider Cacti(SceneObject it) => Furniture.Sideboard(it, (ShiveringCactus, 0.98f));
 
-    /// <summary>Four boards and a top, for wool and cloth.</summary>
-    public static Bookshelf Cubbies(SceneObject it)
+    /// <summary>Four boards and a top.</summary>
+    public static Bookshelf Cubbies(SceneObject it) => Cubbies(it, []);
+
+    /// <summary>For wool and cloth. A soft toy uses a roll up, so behind each one there is always another.</summary>
+    public static Bookshelf ClothCubbies(SceneObject it) =>
+        Cubbies(it, (StarCloth, -0.96f, 0), (CatCloth, 0, 0), (HeartCloth, -0.96f, 1), (CactusCloth, 0, 1), (WhaleCloth, 0.96f, 1));
+
+    static Bookshelf Cubbies(SceneObject it, params (Func<SceneObject, Draggable>, float, int)[] rolls)
     {
         it.Standing(Drawn.Cubbies, shadow: 3.2f).Says(Sfx.Knock);
         float[] heights = [0.24f, 1.12f, 2, 2.88f, 3.86f];
+        foreach (var (cloth, x, board) in rolls)
+        {
+            var roll = Template.Of(cloth).root.Below<SpriteRenderer>();
+            it.Picture(roll.sprite, (x, heights[board]), tint: roll.color).Tappable().HandsOut(cloth, Sfx.Flutter);
+        }
         return it.Add(new Bookshelf { boards = [.. heights.Select((y, i) => it.Surface((0, y), width: 2.8f, name: $"Board {i + 1}"))] });
     }
 

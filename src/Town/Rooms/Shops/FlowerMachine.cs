@@ -74,7 +74,7 @@ public static class FlowerMachine
         var lamp = it.Picture(Drawn.FlowerLamp, (1.72f, 2.28f));
         var ready = it.Picture(Drawn.FlowerLampOn, (1.72f, 2.28f)).Shines();
         var handle = it.Picture(Drawn.FlowerLever, (2.04f, 1.5f), turn: -30);
-        var lever = handle.Tappable((0.8f, 1.2f), (0, 0.5f)).WhenTapped(handle.TurnsBriefly(-80, 0.5f)).TapsAtOnce(Sfx.Lever);
+        var lever = handle.Tappable((0.8f, 1.2f), (0, 0.5f)).WhenTapped(handle.TurnsBriefly(-80, 0.5f)).TapsAtLast(Sfx.Lever);
         lever.enabled = false;
         var early = handle.sceneObject.Child("Too early").Tappable((0.8f, 1.2f), (0, 0.5f));
         early.WhenTapped(handle.TurnsBriefly(-14), horn.Wobbles(5), it.Plays(Sfx.No));
@@ -111,7 +111,7 @@ public static class FlowerMachine
         {
             var key = it.Picture(Drawn.FlowerKey, (-1.46f, 1.96f - i * 0.62f));
             key.sceneObject.Picture(looks[i], (0, -0.15f), 0.44f);
-            var touch = key.Tappable().WhenTapped(key.Squashes(), it.Plays(Sfx.Switch.Up(i * 2)));
+            var touch = key.Tappable().WhenTapped(key.Squashes(), it.Plays(Sfx.Switch.Up(i * 2))).TapsAtLast();
             touch.pointerDown.Sets(() => machine.SetHolderIndex, i);
             touch.pointerDown.Calls(machine.DummySetupCheck);
         }

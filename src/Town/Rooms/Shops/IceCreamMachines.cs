@@ -97,7 +97,7 @@ public static class IceCreamMachines
             new SmoothieMaker
             {
                 socket = place,
-                clickable = button.Tappable((0.6f, 0.5f)).WhenTapped(button.Squashes(), foot.Trembles(1, 0.5f)).TapsAtOnce(Sfx.Button),
+                clickable = button.Tappable((0.6f, 0.5f)).WhenTapped(button.Squashes(), foot.Trembles(1, 0.5f)).TapsAtLast(Sfx.Button),
                 redButton = lit,
                 buttonClick = Sfx.Switch,
                 blenderLoop = Sfx.Blender,
@@ -265,7 +265,10 @@ public static class IceCreamMachines
         var feet = it.Slot("Feet", (0, 0.06f), [Tags.GumBall], size: (0.5f, 0.4f)).Welcomes(Sfx.Pop);
         feet.discardOldestItem = true;
         var gives = it.Add(new Carried06TransferBallToSocket { ballsSocket = pile, transportSocket = feet });
-        face.Tappable().WhenTapped(face.Squashes(0.08f), it.Plays(Sfx.Duck)).pointerDown.Calls(gives.TransferRandomBallToSocket);
+        face.Tappable()
+            .WhenTapped(face.Squashes(0.08f), it.Plays(Sfx.Duck))
+            .TapsAtLast()
+            .pointerDown.Calls(gives.TransferRandomBallToSocket);
         return gives;
     }
 
@@ -322,7 +325,7 @@ public static class IceCreamMachines
             red = Button("Red", 0.56f, Palette.Red, 4);
         it.Picture(Drawn.IceBearPaws);
         var stick = it.Picture(Drawn.IceLever, (1.56f, 1.3f), turn: -20);
-        var lever = stick.Tappable((0.8f, 1.3f), (0, 0.5f)).WhenTapped(stick.TurnsBriefly(-70, 0.6f), it.Plays(Sfx.Lever));
+        var lever = stick.Tappable((0.8f, 1.3f), (0, 0.5f)).WhenTapped(stick.TurnsBriefly(-70, 0.6f), it.Plays(Sfx.Lever)).TapsAtLast();
 
         var head = it.Child("Head", (0, 2.84f));
         head.Picture(Drawn.IceBearHead);

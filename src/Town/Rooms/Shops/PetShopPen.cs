@@ -10,7 +10,7 @@ public static partial class PetShopThings
     {
         it.Standing(Drawn.FlowerBush, shadow: 2.6f);
         it.Add(new SaveableParent());
-        it.Tappable((2.4f, 2), (0, 1.2f)).TapsAtOnce(Sfx.Leaves);
+        it.Tappable((2.4f, 2), (0, 1.2f)).TapsAtLast(Sfx.Leaves);
         return it.Add(new Norbel1FlowerBush { flowerToGenerate = Template.Of(Flower).root, sound = Sfx.Grow });
     }
 

@@ -256,6 +256,6 @@ public static class SalonMachines
         return (shade, back, next, start);
 
         Clickable Button(Sprite face, (float x, float y) at, float scale, bool mirror = false) =>
-            console.Picture(face, at, scale, mirror: mirror).Says(Sfx.Button).Get<Clickable>();
+            console.Picture(face, at, scale, mirror: mirror).Says(Sfx.Button).Get<Clickable>().TapsAtLast();
     }
 }

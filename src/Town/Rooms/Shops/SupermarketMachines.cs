@@ -66,8 +66,7 @@ public static partial class SupermarketThings
             }
         );
         var button = it.Picture(Art.Mall.RegisterButton, (0.5f, 0.4f));
-        var press = button.Tappable((0.7f, 0.6f)).WhenTapped(button.Squashes(0.2f, 0.3f));
-        press.clickSound = Sfx.Button;
+        var press = button.Tappable((0.7f, 0.6f)).WhenTapped(button.Squashes(0.2f, 0.3f)).TapsAtLast(Sfx.Button);
         var register = it.Add(
             new Norbel3CashRegister
             {

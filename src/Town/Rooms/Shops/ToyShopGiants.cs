@@ -105,7 +105,7 @@ public static partial class ToyShopThings
                     }
                 ),
                 candySpawner = it.Child("Sweets").Spawns(new SimpleSpawner { doNotDestroy = true }, Food.Lollipop, (-0.4f, 0.4f)),
-                triggerButton = handle.Tappable((0.8f, 0.8f)).TapsAtOnce(Sfx.Ratchet),
+                triggerButton = handle.Tappable((0.8f, 0.8f)).TapsAtLast(Sfx.Ratchet),
                 greenSr = it.Picture(Art.Toyshop.ToyMachineReady, (0.5f, 0.36f)),
                 redSr = it.Picture(Art.Toyshop.ToyMachineUsed, (0.5f, 0.36f)),
                 balls = balls.transform,

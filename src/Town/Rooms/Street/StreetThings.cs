@@ -231,9 +231,9 @@ public static class StreetThings
 
         SceneObject quiet = it.Child("Everyday"),
             parade = it.Child("Garlands");
-        var begins = Drum(quiet).Tappable().TapsAtOnce(Sfx.DrumRoll);
+        var begins = Drum(quiet).Tappable().TapsAtLast(Sfx.DrumRoll);
         var drum = Drum(parade).KeepsSwaying(5, seconds: 0.3f);
-        var ends = drum.Tappable().TapsAtOnce(Sfx.TaDa);
+        var ends = drum.Tappable().TapsAtLast(Sfx.TaDa);
         for (float x = Garland / 2; x < Street.Length; x += Garland)
             parade.Picture(Art.Room.Bunting, (x, 5.7f));
         SceneObject first = Elephant(inwards: 1.2f),

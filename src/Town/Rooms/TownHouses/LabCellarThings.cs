@@ -122,7 +122,7 @@ public static class LabCellarThings
         chute.Tappable().WhenTapped(it.Trembles(1.5f, 0.7f), it.Plays(Sfx.Burp.Up(-5)));
         it.Picture(Drawn.ChutePanel, (1.9f, -4.18f));
         var button = it.Picture(Art.Craft.DialPad, (1.9f, -4.14f), 0.9f, tint: Palette.Red);
-        button.Tappable((0.7f, 0.8f)).WhenTapped(button.Squashes(0.2f, 0.3f), it.Plays(Sfx.Button));
+        button.Tappable((0.7f, 0.8f)).WhenTapped(button.Squashes(0.2f, 0.3f), it.Plays(Sfx.Button)).TapsAtLast();
         it.Add(
             new Norbel5TrashChute
             {
@@ -201,7 +201,7 @@ public static class LabCellarThings
         inside.Reaches((2.4f, 4.2f), (0, 1.7f));
 
         var wheel = it.Picture(Art.Craft.PipeWheel, (1.96f, 1.8f), 1.15f);
-        var valve = wheel.Tappable((0.9f, 0.9f)).WhenTapped(wheel.TurnsBriefly(180, 0.6f), it.Plays(Sfx.Gas));
+        var valve = wheel.Tappable((0.9f, 0.9f)).WhenTapped(wheel.TurnsBriefly(180, 0.6f), it.Plays(Sfx.Gas)).TapsAtLast();
         foreach (var lit in (SceneObject[])[glow, awake])
         {
             lit.SetActive(false);
@@ -225,7 +225,7 @@ public static class LabCellarThings
         );
         inside.handlerReceived.Calls(stove.ThrewTrash);
         var putsOut = it.Chooses((If.Own((Norbel5Incinerator one) => one.isFireOn), [it.Plays(Sfx.Spray)]));
-        putsOut.modules[0].executeEvents.Calls(valve.PointerDown, Vector2.Zero, 0, 0);
+        putsOut.modules[0].executeEvents.Calls(valve.SimulateTap);
         it.Zone((2.4f, 2.4f), (0, 1.7f)).WhenTouchedBy(nameof(ScienceThings.FireExtinguisher), putsOut);
         return inside;
     }
@@ -269,8 +269,7 @@ public static class LabCellarThings
 
         var button = it.Picture(Art.Craft.DialPad, (0.64f, 0.6f), 0.9f, tint: Palette.Stone, name: "Start").sceneObject;
         var lamp = button.Picture(Art.Craft.DialPad, tint: Palette.Lime).Shines();
-        var start = button.Tappable(button.Add(new CircleCollider { radius = 0.45f, enabled = false }));
-        (start.clickSound, start.shouldIgnoreBackground) = (Sfx.Button, false);
+        var start = button.Tappable(button.Add(new CircleCollider { radius = 0.45f, enabled = false })).TapsAtLast(Sfx.Button);
         button.Add(new LampOfClickable { button = start, lamp = lamp.sceneObject });
 
         // It hops before the glass, as if it held that shut.
