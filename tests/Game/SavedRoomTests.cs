@@ -70,6 +70,26 @@ public class SavedRoomTests
             room.Put(Town.Furniture.Chair, at: (18, 1.3f));
         }
 
+        static Socket Crate(SceneObject it) => it.Box("Inside", (0, 0.4f), width: 1, height: 0.6f);
+
+        [Formerly("Crate")]
+        static Socket CrateWithFront(SceneObject it) => it.Box("Inside", (0, 0.4f), width: 1, height: 0.6f).HidesUpTo(0.3f);
+
+        static Draggable Coin(SceneObject it) => it.Draggable(Town.Icons.Coin, 0.3f);
+
+        public static void Stall(RoomPlan room)
+        {
+            room.Put(Crate, at: (4, 1)).Holds(Coin);
+            room.Put(Crate, at: (6, 1)).Holds(Bear);
+        }
+
+        [Formerly("Stall")]
+        public static void StallWithFronts(RoomPlan room)
+        {
+            room.Put(CrateWithFront, at: (4, 1)).Holds(Coin);
+            room.Put(CrateWithFront, at: (6, 1)).Holds(Bear);
+        }
+
         public static void Yard(RoomPlan room) { }
 
         public static void Loft(RoomPlan room)
@@ -250,6 +270,25 @@ public class SavedRoomTests
         room.Finger.Drag(Things.Find("Brick 2"), new Vector2(3, 5));
         room.Restart(House.AtticWithChair);
         Assert.That(room.Census(), Has.Member("Brick 2 10.70 0.60 on Attic/Floor"));
+    }
+
+    [Test]
+    public void What_lay_unseen_in_a_box_looks_over_its_front_at_each_later_visit()
+    {
+        room.Dispose();
+        room = TestRoom.Open(House.Stall);
+        Assert.That(Height("Coin"), Is.EqualTo(1.4f).Within(0.001f));
+
+        room.Restart(House.StallWithFronts);
+        for (int visit = 1; visit <= 3; visit++)
+        {
+            float top = Things.Find("Coin").Below<SpriteRenderer>().Bounds.Top;
+            Assert.That(top, Is.EqualTo(1.4f + 0.3f + 0.2f).Within(0.02f), $"visit {visit}");
+            Assert.That(Height("Bear"), Is.EqualTo(1.4f).Within(0.001f), "it is high enough");
+            room.LeaveAndReturn();
+        }
+
+        static float Height(string toy) => Things.Find(toy).transform.Place.Y;
     }
 
     [Test]

@@ -34,6 +34,9 @@ public sealed class ReceiveData
         percentY;
     public Vector2 snapOffset;
 
+    /// <summary>So far above the snap point reaches what is drawn before it. Lower things stand higher, and look over that.</summary>
+    public float front;
+
     /// <summary>Seconds; 0 seats it at once.</summary>
     public float snapDuration = 0.1f;
     public bool snapRotation;

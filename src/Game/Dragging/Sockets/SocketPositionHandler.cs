@@ -76,6 +76,20 @@ public static class SocketPositionHandler
         }
     }
 
+    /// <summary>That high, or so much higher that its top is seen over what is drawn before the socket.</summary>
+    public static float SeenOverFront(Draggable draggable, ReceiveData data, float height)
+    {
+        const float Seen = 0.2f,
+            PartOfLowOnes = 0.7f;
+
+        if (data.front == 0)
+            return height;
+        var (touched, support) = (draggable.draggableCollider, draggable.supportCollider);
+        float foot = support.offset.Y - support.Bounds.Height / 2,
+            top = 2 * touched.offset.Y - foot; // what is small can be touched around its picture, too
+        return MathF.Max(height, data.front + MathF.Min(Seen, (top - foot) * PartOfLowOnes) - top);
+    }
+
     /// <summary>
     /// Its colliders, upright, at unit scale and without the shift of a preview, except for its zones, its surfaces and what it carries: it must
     /// sit the same after a load, whatever was put on it since.

@@ -73,7 +73,7 @@ public static class ShipThings
     public static Socket Barrel(SceneObject it)
     {
         it.Standing(Drawn.Barrel, shadow: 1.1f);
-        var inside = it.Box("Inside", (0, 0.84f), width: 0.9f, height: 0.8f, capacity: 4);
+        var inside = it.Box("Inside", (0, 0.84f), width: 0.9f, height: 0.8f, capacity: 4).HidesUpTo(0.14f);
         it.Picture(Drawn.BarrelFront).Says(Sfx.Knock);
         return inside;
     }

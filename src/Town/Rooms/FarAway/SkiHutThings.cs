@@ -66,7 +66,7 @@ public static class SkiHutThings
     public static Socket LogBasket(SceneObject it)
     {
         it.Standing(Drawn.LogBasket, shadow: 1.2f);
-        var inside = it.Box("Inside", (0, 0.42f), width: 1, height: 0.7f, tags: [Tags.Firewood, CONTAINER_BAG]);
+        var inside = it.Box("Inside", (0, 0.42f), width: 1, height: 0.7f, tags: [Tags.Firewood, CONTAINER_BAG]).HidesUpTo(0.12f);
         it.Picture(Drawn.LogBasketFront);
         return inside;
     }

@@ -89,7 +89,7 @@ public static class GardenThings
 
     static Socket PetBed(SceneObject it, (float x, float y) at)
     {
-        var bed = it.Slot("Bed", at, [AREA_PET_SLEEPING], size: (1.2f, 1)).AlsoTakes(CONTAINER_BAG); // small animals are carried like things
+        var bed = it.Slot("Bed", at, [AREA_PET_SLEEPING], size: (1.2f, 1)).HidesUpTo(0.12f).AlsoTakes(CONTAINER_BAG); // small animals are carried like things
         bed.discardOldestItem = true;
         return bed;
     }

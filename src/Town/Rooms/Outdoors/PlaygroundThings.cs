@@ -99,7 +99,7 @@ public static class PlaygroundThings
         it.Picture(Drawn.ElephantBack);
         Socket upLeft = it.Stand("Up left", (-3.3f, 3.08f)),
             upRight = it.Stand("Up right", (-1.8f, 3.08f));
-        var seat = it.Seat("Slide", (0.06f, 2.98f), width: 1.8f);
+        var seat = it.Seat("Slide", (0.06f, 2.98f), width: 1.8f).HidesUpTo(0.2f);
         var back = it.Surface((-2.4f, 3.08f), width: 3.8f, name: "Back");
         it.Picture(Drawn.ElephantRail, (-2, 3.1f));
         var body = it.Picture(Drawn.Elephant);
@@ -137,7 +137,7 @@ public static class PlaygroundThings
         // Down the red edge, to the tip of the trunk, wherever on it somebody is let go.
         seat.ReachedOver(it.Zone((5.4f, 3), (1.8f, 3.1f)))
             .SlidesDown(
-                (4.28f, -2.26f),
+                (4.28f, -2.14f),
                 new((0, 0), (0.4f, 0.32f), (0.6f, 0.51f), (0.78f, 0.74f), (1, 1)),
                 new((0, 0), (0.4f, 0.1f), (0.6f, 0.39f), (0.78f, 0.8f), (1, 1)),
                 it.Plays(Sfx.Whee)

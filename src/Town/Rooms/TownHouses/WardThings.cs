@@ -110,7 +110,7 @@ public static partial class WardThings
 
         it.Standing(Art.Clinic.NappyTable, shadow: 3.2f);
         it.Picture(Art.Clinic.BabyScale, (0, Top));
-        var pod = it.Seat("Pod", (0, Top + 0.74f), width: 2.4f, below: 0.74f);
+        var pod = it.Seat("Pod", (0, Top + 0.74f), width: 2.4f, below: 0.74f).HidesUpTo(0.3f);
         it.Picture(Art.Clinic.BabyScaleFront, (0, Top));
         var digits = it.Child("Digits", (0, Top + 0.08f));
         digits.Segments(-0.26f);
