@@ -170,7 +170,7 @@ public class AirfieldTests
         Tap("Button for rockets", 2);
         Assert.That(Called("SmallRocket"), Has.Length.EqualTo(3));
         Drag("Coin", "Coin slot");
-        Assert.That(Called("Coin"), Is.Empty);
+        Assert.That(Things.Find("Coin").IsActive, Is.False);
         Tap("Button for rockets", 0.2f);
         room.LeaveAndReturn(); // it is still falling
         Assert.That(Things.Find("Tray").Get<Socket>().Count, Is.EqualTo(1));
@@ -188,6 +188,18 @@ public class AirfieldTests
         room.Finger.Drag(Things.Find("Tray").Get<Socket>().ElementAt(0).sceneObject, new Vector2(8, 0.4f));
         room.Run(1);
         Assert.That(Things.Find("Tray").Get<Socket>().Count, Is.Zero);
+    }
+
+    [Test]
+    public void A_coin_comes_home_and_buys_again()
+    {
+        for (int bought = 0; bought < 2; bought++)
+        {
+            Drag("Coin", "Coin slot");
+            Assert.That(Things.Find<VendingMachine>("CoinMachine").canInsertCoin, Is.False);
+            Tap("Button for rockets", 2);
+            room.Run(31);
+        }
     }
 
     [Test]

@@ -76,19 +76,6 @@ public class InFrontTests
         Assert.That(((Component)Met(somebody.Head.Bounds.Middle)).transform.IsBelow(somebody.transform));
     }
 
-    [Test]
-    public void What_hangs_above_furniture_stays_in_front_of_what_it_hangs_on()
-    {
-        using var room = TestRoom.Open(static plan =>
-        {
-            plan.Put(Town.Furniture.WallShelf, (6, 3));
-            plan.Picture(Town.Icons.Ladder, (6, 1.3f), scale: 4).Says(Town.Sfx.Knock);
-            plan.Picture(Town.Icons.Star, (6, 4)).Says(Town.Sfx.Ding);
-        });
-        var star = Things.Find("star").Get<Clickable>();
-        Assert.That(Met(star.clickableCollider.Bounds.Middle), Is.SameAs(star));
-    }
-
     [TestCase("Leo", "Floor")]
     [TestCase("Cat", "CakeCase/Lower")]
     [TestCase("Nilo", "CakeCase/Lower")]

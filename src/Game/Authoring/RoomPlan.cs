@@ -202,46 +202,9 @@ public sealed class RoomPlan
 
     static MemberInfo Owner(MethodInfo author) => author.DeclaringType!.IsAssignableTo(typeof(IRoom)) ? author.DeclaringType : author;
 
-    /// <summary>What hangs above furniture goes behind it, or it would cover whoever stands there. Nothing goes behind what would cover it itself.</summary>
-    void HangUp()
-    {
-        const float Grownup = 2.4f;
-
-        List<(Transform Thing, Rect Box, Rect[] Above)> before = [];
-        foreach (var thing in root.transform.Children.ToArray())
-        {
-            var box = thing
-                .sceneObject.AllBelow<SpriteRenderer>()
-                .Where(static part => part.sprite != null && part.sceneObject.Above<Draggable>() is null)
-                .Select(static part => part.Bounds)
-                .DefaultIfEmpty()
-                .Aggregate(static (one, other) => one.With(other));
-            if (box == default)
-                continue; // nothing is drawn of it
-
-            int place = before.Count;
-            for (int i = place - 1; i >= 0 && !Covers(before[i].Box, box); i--)
-                if (Array.Exists(before[i].Above, above => above.Overlaps(box with { Height = 0 })))
-                    place = i;
-            if (place < before.Count)
-                thing.siblingIndex = before[place].Thing.siblingIndex;
-            var surfaces =
-                from surface in thing.sceneObject.AllBelow<PlacementCollider>(inactive: true)
-                where !surface.EventCollider.isTrigger
-                let top = surface.EventCollider.Bounds
-                select new Rect(top.Left, top.Top, top.Width, Grownup);
-            before.Insert(place, (thing, box, [.. surfaces]));
-        }
-
-        // A little doesn't count: the light of a lamp touches much.
-        static bool Covers(Rect front, Rect box) =>
-            front.Shared(box) is var shared && shared.Width * shared.Height > box.Width * box.Height / 2;
-    }
-
     /// <summary>Scenery stands in front of what was put before it; loose things stand before all of it, the lower ones in front.</summary>
     void PutInOrder()
     {
-        HangUp();
         for (int i = 0; i < root.transform.childCount; i++)
         {
             var thing = root.transform.Child(i).sceneObject;

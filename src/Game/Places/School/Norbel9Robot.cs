@@ -265,10 +265,11 @@ public sealed class Norbel9Robot : Component
     {
         if (!isFlyingOnX)
             WaitForFlight();
-        if (shouldChangePositionUp)
-            MoveTo(_robotTransform.Place with { Y = _roomManager.CurrentRoom.UpperLimit - FromEdges });
-        else if (shouldChangePositionDown)
-            MoveTo(_robotTransform.Place with { Y = FromEdges });
+        var box = _draggable.draggableCollider.Bounds; // somebody may have fetched it from there
+        if (shouldChangePositionUp && box.Top > _roomManager.CurrentRoom.UpperLimit)
+            MoveTo(_robotTransform.Place + new Vector2(0, _roomManager.CurrentRoom.UpperLimit - FromEdges - box.Top));
+        else if (shouldChangePositionDown && box.Bottom < 0)
+            MoveTo(_robotTransform.Place + new Vector2(0, FromEdges - box.Bottom));
         shouldChangePositionUp = shouldChangePositionDown = false;
         if (!isFlyingOnY)
             BeginLevitation();

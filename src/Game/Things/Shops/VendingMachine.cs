@@ -161,7 +161,10 @@ public sealed class VendingMachine : Component, IStandsInRoom
     {
         if (coinSocket.Count == 0)
             return;
-        coinSocket.ElementAt(0).Get<Draggable>().DestroyMe(forever: true, scaleDown: false, deactivate: false);
+        var coin = coinSocket.ElementAt(0).Get<Draggable>();
+        coinSocket.TryToRemove(coin, drop: false);
+        coin.draggableCollider.enabled = true;
+        coin.DestroyMe(forever: false, scaleDown: false, deactivate: true); // it comes home: another machine may have no other
         canInsertCoin = false;
         ShowOn(true);
         EnableButtons(true);

@@ -88,7 +88,6 @@ public sealed class Garden : IRoom
         room.Put(GardenThings.BirdHouse, (38.3f, 1.3f));
         room.Put(GardenThings.Nest, (40.3f, 2.95f));
         room.Put(GardenThings.Robin, (33.2f, 1.3f));
-        room.Put(GardenThings.Toadstool, (45.6f, 1.26f));
         room.Rug(Art.Outdoors.Blanket, (31, 0.4f), width: 2.8f, name: "Picnic blanket", tint: Palette.CoralLight);
         room.Put(Dishes.Basket, (30.5f, 0.66f));
         room.Put(Food.Sandwich, (31.4f, 0.62f));
@@ -100,6 +99,7 @@ public sealed class Garden : IRoom
     {
         room.Put(GardenThings.Gate, (52.2f, 1.36f));
         room.Put(Pictures.SmallBunting, (47.4f, 5.3f));
+        room.Put(GardenThings.Toadstool, (45.6f, 1.26f));
         room.Put(GardenThings.DogHouse, (43, 1.26f));
         room.Put(Presents.StoneHead, (40.9f, 0.4f));
         var table = room.Put(Furniture.PicnicTable, (47.3f, 1.26f));

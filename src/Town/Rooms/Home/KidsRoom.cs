@@ -29,12 +29,13 @@ public sealed class KidsRoom : IRoom
         room.Put(Shoes.RollerSkate, (5.7f, 0.7f));
         room.Put(KidsRoomThings.LetterBox, (8.08f, 1.26f)).Holds(Props.LoveLetter);
         room.Put(Props.Envelope, (7.1f, 0.5f));
-        room.Put(KidsRoomThings.ParcelBasket, (9.9f, 1.26f)).Holds(Props.Present);
-        room.Put(KidsRoomThings.Stool, (12.6f, 1.26f));
         var shelf = room.Put(KidsRoomThings.HighShelf, (10.8f, 4.9f));
         shelf.Holds(Toys.Castle, -1.1f);
         shelf.Holds(Toys.Sauropod, 0.1f);
         shelf.Holds(Toys.Rocket, 1.2f);
+        room.Put(KidsRoomThings.ColouringPicture, (14.4f, 3.4f)).Holds(Tools.Paintbrush);
+        room.Put(KidsRoomThings.ParcelBasket, (9.9f, 1.26f)).Holds(Props.Present);
+        room.Put(KidsRoomThings.Stool, (12.6f, 1.26f));
         var table = room.Put(KidsRoomThings.PlayTable, (12.12f, 1.26f));
         table.Holds(Boxes.EggBox, -0.66f);
         table.Holds(Dishes.BluePlate, 0.9f).sceneObject.Below<Socket>().Holds(Food.Cookie);
@@ -45,7 +46,6 @@ public sealed class KidsRoom : IRoom
     {
         room.Put(Pictures.Bunting, (24.16f, 6.9f));
         room.Put(Windows.ToTheGarden, (19.06f, 3.72f));
-        room.Put(KidsRoomThings.ColouringPicture, (14.4f, 3.4f)).Holds(Tools.Paintbrush);
         var chest = room.Put(Boxes.ToyChest, (15.26f, 1.26f));
         chest.Holds(Toys.Unicorn, -0.46f);
         chest.Holds(Toys.Kite, 0.4f);
@@ -105,6 +105,7 @@ public sealed class KidsRoom : IRoom
 
     static void BunkBeds(RoomPlan room)
     {
+        var garland = room.Put(Lamps.Garland, (44.38f, 6.3f));
         var beds = room.Put(KidsRoomThings.BunkBed, (44.38f, 1.26f));
         beds.upper.Holds(Toys.Koala, 0);
         room.Put(Glasses.SleepMask, (43.2f, 0.4f));
@@ -112,7 +113,7 @@ public sealed class KidsRoom : IRoom
         room.Put(KidsRoomThings.Mobile, (48.98f, 7.48f)).Holds(Toys.Planet);
         var mushroom = room.Put(Lamps.MushroomLamp, (47.38f, 2.06f));
         room.Put(KidsRoomThings.Crate, (47.38f, 1.26f));
-        room.Put(Lamps.LampSwitch, (49.1f, 3.2f)).Switches(room, room.Put(Lamps.Garland, (44.38f, 6.3f)), mushroom);
+        room.Put(Lamps.LampSwitch, (49.1f, 3.2f)).Switches(room, garland, mushroom);
         var shelf = room.Put(Furniture.WallShelf, (50.5f, 3.6f));
         shelf.Holds(Props.Tablet, -0.45f);
         shelf.Holds(Food.Tea, 0.57f);

@@ -68,9 +68,9 @@ public sealed class MetroTown : IRoom
     static DoorWithDigitsPin SnacksAndLostThings(RoomPlan room)
     {
         room.Put(MetroThings.SnackMachine, (29.7f, 1.26f));
-        var lost = room.Put(MetroThings.LostAndFound, (33.8f, 1.48f));
         room.Picture(Art.Outdoors.HangSign, (33.8f, 5.9f));
         room.Picture(Icons.Umbrella, (33.8f, 5.66f), 0.54f);
+        var lost = room.Put(MetroThings.LostAndFound, (33.8f, 1.48f));
         room.Put(MetroThings.ExitToAirfield, (39.5f, 1.48f)).To<Airfield>();
         room.Put(MetroThings.StairsToAirfield, (37.9f, 1.48f));
         room.Put(MetroThings.SweeperDock, (35.9f, 0.8f));

@@ -47,8 +47,8 @@ public sealed class ClothesShop : IRoom
 
     static void Catwalk(RoomPlan room)
     {
-        room.Put(ClothMachine.Machine, (30.3f, 1.26f));
         room.Put(Lamps.ToyShopLamp, (30.3f, 7.68f));
+        room.Put(ClothMachine.Machine, (30.3f, 1.26f));
         room.Put(Clothes.TShirt, (28.6f, 0.4f));
         room.Put(ClothesShopThings.Catwalk, (37.1f, 1.26f));
         room.Put(Fashion.Hero, (33.3f, 0.3f));

@@ -93,6 +93,7 @@ public sealed class Supermarket : IRoom
         sweets[3].Holds(Dishes.Jar, 0);
         sweets[3].Holds(Food.Chocolate, 0.8f);
 
+        room.Put(Lamps.ToyShopLamp, (32.4f, 7.68f));
         room.Put(SupermarketThings.Checkout, (35, 1.26f)).behind.Holds(People.Cashier);
         room.Put(Boxes.ShoppingBasket, (32.8f, 0.3f)); // beside the place where goods fall off the belt
         room.Put(Props.ShoppingBags, (38.4f, 0.4f));
@@ -102,7 +103,6 @@ public sealed class Supermarket : IRoom
         flowers.Holds(Plants.Rose, 0);
         flowers.Holds(Plants.Sunflower, 0.74f);
         room.Put(SupermarketThings.BagSign, (35.7f, 7.68f));
-        room.Put(Lamps.ToyShopLamp, (32.4f, 7.68f));
     }
 
     static void Gallery(RoomPlan room)
