@@ -111,6 +111,11 @@ public class StorageTests
         var file = Directory.GetFiles(Storage.Persistent).Single();
         File.WriteAllText(file, "{\"score\": 12, \"lou");
         World.Begin();
+        Assert.That(Preferences.Int("score", 7), Is.EqualTo(12), "there is a copy");
+
+        File.WriteAllText(file, "{\"score\": 12, \"lou");
+        File.WriteAllText(Directory.GetFiles(Storage.Copies).Single(), "");
+        World.Begin();
         Assert.That(Preferences.Int("score", 7), Is.EqualTo(7));
         Preferences.Set("score", 8);
         World.Begin();
