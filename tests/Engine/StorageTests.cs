@@ -172,7 +172,7 @@ public class StorageTests
             .. from file in Directory.GetFiles(Storage.Root, "*", SearchOption.AllDirectories)
             select File.Open(file, FileMode.Open, FileAccess.Read, FileShare.None),
         ];
-        Assert.That(held, Has.Length.EqualTo(2));
+        Assert.That(held, Has.Length.EqualTo(3), "the claim, the preferences and their copy");
         Task.Delay(50).ContinueWith(_ => Array.ForEach(held, static file => file.Dispose()));
 
         using var claim = Storage.Claim();
