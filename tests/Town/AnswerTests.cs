@@ -67,6 +67,8 @@ public class AnswerTests
 
     /// <param name="changes">What is seen to change; the thing itself unless told otherwise.</param>
     [TestCase("Garden", "SunOrMoon/sun")]
+    [TestCase("Garden", "Sunny end", "Sunny end/Plant")]
+    [TestCase("Playground", "Sandpit/Building/Castle")]
     [TestCase("LivingRoom", "WithCurtains/Open/curtain")]
     [TestCase("Bedroom", "SnailLamp/snail-lamp-off")]
     [TestCase("ArtRoom", "WallSwitch", "Ceiling lamps/Pendant/pendant-off")]

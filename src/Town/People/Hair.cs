@@ -77,6 +77,13 @@ public static class Hair
         }
     }
 
+    /// <summary>The back of somebody's hair, and how it is drawn where only their head is seen: long hair would look like a beard there.</summary>
+    internal static (SpriteRenderer Back, Sprite Drawing) WithoutShoulders(this CharacterHair hair)
+    {
+        var back = hair.back.OrNull() ?? hair.otherRenderers.FirstOrDefault()?.renderer;
+        return (back, hair.safeSprite == Drawn.HairLongFront ? Drawn.HairBobBack.Shaded() : back.OrNull()?.sprite);
+    }
+
     public static Haircut Beard(this Haircut it) => it with { beard = Drawn.HairBeardFront };
 
     public static Haircut TrimmedBeard(this Haircut it) => it with { beard = Drawn.HairTrimmedFront };

@@ -42,6 +42,9 @@ public static class Likenesses
     )
     {
         var model = Model(who, sits: false);
+        var (back, behindHead) = model.sceneObject.Below<CharacterHair>(inactive: true).WithoutShoulders();
+        if (back != null)
+            back.sprite = behindHead;
         var head = Trace(model.Head.transform, Place(on, model, at, scale, file, line).sceneObject, CharacterEmotionType.Smile);
         head.MoveY(0);
         return head.Get<PicturedFace>();

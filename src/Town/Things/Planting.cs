@@ -42,7 +42,7 @@ static class Planting
     public static SeedPlant PlantPatch(this SceneObject it, Func<SceneObject, Component> planted = null, int state = 0)
     {
         var (_, plant) = Plant(it);
-        it.Tappable((0.7f, 0.9f), (0, Soil + 0.2f)).TapsAtOnce();
+        it.Tappable((0.7f, 0.9f), (0, Soil + 0.2f)).TapsAtLast();
         return it.Grows(plant, planted: planted, state: state);
     }
 

@@ -76,7 +76,7 @@ public static class VaultThings
                 ),
             }
         );
-        lid.WhenTapped(front.Squashes(0.08f), it.Plays(Sfx.DropHeavy)).pointerDown.Calls(heap.ActivateNextSprite);
+        lid.WhenTapped(front.Squashes(0.08f)).TapsAtLast(Sfx.DropHeavy).pointerDown.Calls(heap.ActivateNextSprite);
         return heap;
     }
 
@@ -154,7 +154,7 @@ public static class VaultThings
         {
             var button = it.Child(Authoring.NameOf(picture), at);
             button.Picture(picture, (0, -Size / 2), Size);
-            return button.Tappable((0.7f, 0.7f)).TapsAtOnce(sound);
+            return button.Tappable((0.7f, 0.7f)).TapsAtLast(sound);
         }
     }
 

@@ -52,7 +52,7 @@ public static class PlaygroundThings
         two.Picture(Drawn.SandCake, (-0.34f, 0));
         two.Picture(Drawn.SandCake, (0.34f, 0));
         var next = building.ShowsInTurn([castle, nothing, one, two]);
-        castle.Tappable().WhenTapped(next, it.Put(Effects.DustCloud, (CastleX, Ground)).Bursts(), it.Plays(Sfx.Squish));
+        castle.Tappable().WhenTapped(next, it.Put(Effects.DustCloud, (CastleX, Ground)).Bursts()).TapsAtLast(Sfx.Squish);
         var site = it.Slot("Castle ground", (CastleX, Ground), [Tags.CastleGround], size: (1.8f, 1.2f)).Swallows().Welcomes(Sfx.Dig);
         building.Calls(site.handlerReceived, (If.Own((ActionGameObjectAnimator its) => its.currentIndex) > 0, next.Execute)); // a castle stays one
 

@@ -105,7 +105,7 @@ public static class LibraryThings
         );
         var numbers = it.Add(new Carried28TicketMaker { spawner = tickets });
         tickets.ItemSpawned.Calls(numbers.GetTicket);
-        it.Button((0, 0.5f)).pointerDown.Calls(tickets.SpawnItem);
+        it.Button((0, 0.5f)).pointerTap.Calls(tickets.SpawnItem);
         return numbers;
     }
 
@@ -161,7 +161,7 @@ public static class LibraryThings
         copies.modules[1].events.Calls(shut.sceneObject.SetActive, false);
         copies.modules[1].events.Calls(open.sceneObject.SetActive, true);
         copies.modules[1].events.Calls(light.sceneObject.SetActive, false);
-        it.Button((0.84f, 0.96f)).pointerDown.Calls(copies.Play, false);
+        it.Button((0.84f, 0.96f)).pointerTap.Calls(copies.Play, false);
         // Cats sit on what one needs, whether it is open or shut.
         foreach (var (lid, up) in (ReadOnlySpan<(SpriteRenderer, float)>)[(open, 3.32f), (shut, 2.52f)])
         {

@@ -98,6 +98,7 @@ public static partial class WardThings
             place
                 .Tappable((0.54f, 0.7f), (0, 0.22f))
                 .WhenTapped(button.Squashes(0.2f, 0.3f), it.Plays(Sfx.Poof))
+                .TapsAtLast()
                 .pointerDown.Calls(stage.ChangeGender, i);
         }
         return stage;
