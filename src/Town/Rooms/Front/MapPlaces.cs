@@ -128,10 +128,10 @@ public static class MapPlaces
         harbour.comingSoonGameObject = Wrap(it, -0.15f, new(0.92f, 0.98f), Palette.SkyLight).Says(Sfx.Giggle);
         var store = harbour.goToStoreGameObject = it.Child("Store");
         var bag = store.ShoppingBag((-0.6f, 1.9f));
-        Touchable(store, Sfx.ShopBell, area).WhenTapped(bag.Squashes()).pointerTap.Calls(harbour.DisplayStoreWindow);
+        store.Tappable(area).TapsAtLast(Sfx.ShopBell).WhenTapped(bag.Squashes()).pointerTap.Calls(harbour.DisplayStoreWindow);
 
         var door = it.Child("Harbour door");
-        door.Tappable(area).clickSound = Sfx.Horn;
+        door.Tappable(area).TapsAtLast(Sfx.Horn);
         harbour.appNavigator = door.Add(new AppNavigator { goToApp = harbour });
         foreach (var way in (ReadOnlySpan<SceneObject>)[harbour.comingSoonGameObject, door])
             way.SetActive(false);
@@ -157,7 +157,7 @@ public static class MapPlaces
     {
         var squash = new Curve((0, 0), (0.3f, 1), (0.65f, -0.4f), (1, 0));
         float size = picture.transform.localScale.X;
-        Touchable(it, sound);
+        it.Tappable().TapsAtLast(sound);
         var sparks = it.Put(Effects.Sparkles);
         (sparks.burst, sparks.size) = ((30, 36), (0.8f, 2));
         sparks.sceneObject.Add(new SortingGroup { sortingLayer = SortingLayer.Overlay });
@@ -176,15 +176,6 @@ public static class MapPlaces
         );
         building.EnabledEvent.Calls(building.DoAnimation);
         return building;
-    }
-
-    /// <summary>The map can be slid from it.</summary>
-    static Clickable Touchable(SceneObject it, AudioClip sound, Rect area = default)
-    {
-        var tap = it.Tappable(area);
-        (tap.clickSound, tap.playSoundOnlyOnTap) = (sound, true);
-        tap.shouldIgnoreBackground = false;
-        return tap;
     }
 
     public static WorldPopup ComingSoon(SceneObject it)
