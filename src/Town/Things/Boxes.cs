@@ -65,7 +65,9 @@ public static class Boxes
         var open = look.Picture(Art.Mall.MovingBox, scale: Size);
         look.Box("Inside", (0, 0.1f), width: 0.9f, height: 0.7f, capacity: 6).sceneObject.Add(new Unpacks());
         look.Picture(Art.Mall.MovingBoxFront, scale: Size);
-        return it.Bag(look, Drop.Paper, open, look.Picture(Icons.Package, scale: 1.1f), Sfx.Rustle, isShut: true);
+        var parcel = it.Bag(look, Drop.Paper, open, look.Picture(Icons.Package, scale: 1.1f), Sfx.Rustle, isShut: true);
+        it.Get<Draggable>().IsMadeAnew(); // or it would come back into the machine's tunnel, where nobody can take it out
+        return parcel;
     }
 
     /// <summary>A tap opens it and shuts it. When it is full, its things jump at every other one.</summary>

@@ -115,12 +115,12 @@ public static partial class PetShopThings
         return it.Add(new PlantReset());
     }
 
-    /// <summary>Touch it, and the grass above it is gone.</summary>
+    /// <summary>A touch lets it eat the grass above it, which then grows again.</summary>
     public static Draggable HungrySnail(SceneObject it)
     {
         var snail = it.Draggable(Icons.Snail, 0.72f).Alive().Says(Sfx.Crunch);
         snail.Tells(snail.pointerTap, CatGrass, (PlantReset grass) => grass.TotalPlnatReset());
-        snail.Tells(snail.pointerTap, CatGrass, (Roots left) => left.SetupPlant());
+        snail.Tells(snail.pointerTap, CatGrass, (Roots roots) => roots.SetupPlant());
         return snail;
     }
 
