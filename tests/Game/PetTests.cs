@@ -120,6 +120,16 @@ public class PetTests
     }
 
     [Test]
+    public void Put_down_before_the_wall_it_walks_away_from_that()
+    {
+        using var room = TestRoom.Open(Yard);
+        Carry(room, Pet(), new(Width - 0.6f, 0.8f));
+        Pet().StartMovement();
+        room.Run(2);
+        Assert.That(Pet().transform.Place.X, Is.LessThan(Width - 1));
+    }
+
+    [Test]
     public void A_floor_that_it_left_halfway_does_not_stop_it_on_the_next()
     {
         using var room = TestRoom.Open(Yard);
