@@ -111,6 +111,11 @@ public class StorageTests
         var file = Directory.GetFiles(Storage.Persistent).Single();
         File.WriteAllText(file, "{\"score\": 12, \"lou");
         World.Begin();
+        Assert.That(Preferences.Int("score", 7), Is.EqualTo(12), "there is a copy");
+
+        File.WriteAllText(file, "{\"score\": 12, \"lou");
+        File.WriteAllText(Directory.GetFiles(Storage.Copies).Single(), "");
+        World.Begin();
         Assert.That(Preferences.Int("score", 7), Is.EqualTo(7));
         Preferences.Set("score", 8);
         World.Begin();
@@ -167,7 +172,7 @@ public class StorageTests
             .. from file in Directory.GetFiles(Storage.Root, "*", SearchOption.AllDirectories)
             select File.Open(file, FileMode.Open, FileAccess.Read, FileShare.None),
         ];
-        Assert.That(held, Has.Length.EqualTo(2));
+        Assert.That(held, Has.Length.EqualTo(3), "the claim, the preferences and their copy");
         Task.Delay(50).ContinueWith(_ => Array.ForEach(held, static file => file.Dispose()));
 
         using var claim = Storage.Claim();

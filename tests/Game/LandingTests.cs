@@ -110,6 +110,22 @@ public class LandingTests
         Assert.That(ball.kinematicWhenDown, Is.False);
     }
 
+    static void Edge(RoomPlan room)
+    {
+        room.Put(Toys.Teddy, (4, 0.2f));
+        room.Put(Toys.PaperBall, (8, 0.6f));
+    }
+
+    [Test]
+    public void What_falls_comes_down_in_front_of_what_lies_at_the_edge_of_the_floor()
+    {
+        using var room = TestRoom.Open(Edge);
+        room.Carry("PaperBall", new(4, 2));
+        var (ball, teddy) = (Things.Find<Draggable>("PaperBall"), Things.Find<Draggable>("Teddy"));
+        Assert.That((ball.transform.Place - teddy.transform.Place).Length(), Is.LessThan(0.01f));
+        Assert.That(SortingGroupExtensions.IsInFront(ball.sortingGroup, teddy.sortingGroup));
+    }
+
     [Test]
     public void What_comes_down_on_a_baskets_rim_goes_in_unless_that_takes_nothing()
     {

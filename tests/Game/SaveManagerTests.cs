@@ -8,7 +8,7 @@ public class SaveManagerTests
 
     static string Folder => Path.Combine(Storage.Persistent, "SaveData");
     static string CommonFile => Path.Combine(Folder, "CommonSave.json");
-    static string CommonCopy => Path.Combine(Storage.Persistent, "Copies", "SaveData", "CommonSave.json");
+    static string CommonCopy => Path.Combine(Storage.Copies, "SaveData", "CommonSave.json");
 
     [SetUp]
     public void Begin() => Storage.StartEmpty();

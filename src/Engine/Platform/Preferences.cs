@@ -11,17 +11,26 @@ public static class Preferences
 {
     sealed class State
     {
+        const string Name = "Preferences.json";
+
         public readonly Dictionary<string, object> values = [];
 
-        static string File => Path.Combine(Storage.Persistent, "Preferences.json");
+        static string File => Path.Combine(Storage.Persistent, Name);
+        static string Copy => Path.Combine(Storage.Copies, Name);
 
         public State()
         {
-            if (!System.IO.File.Exists(File))
-                return;
+            if (!TryRead(File) && TryRead(Copy))
+                Save();
+        }
+
+        bool TryRead(string file)
+        {
+            if (!System.IO.File.Exists(file))
+                return false;
             try
             {
-                using var all = JsonDocument.Parse(PatientFile.ReadText(File));
+                using var all = JsonDocument.Parse(PatientFile.ReadText(file));
                 foreach (var one in all.RootElement.EnumerateObject())
                     if (one.Value.ValueKind == JsonValueKind.String)
                         values[one.Name] = one.Value.GetString();
@@ -29,11 +38,13 @@ public static class Preferences
                         values[one.Name] = whole;
                     else if (one.Value.TryGetSingle(out float number) && float.IsFinite(number))
                         values[one.Name] = number;
+                return true;
             }
             catch (Exception error) when (error is JsonException or InvalidOperationException)
             {
                 values.Clear();
-                Storage.SetAside(File, error);
+                Storage.SetAside(file, error);
+                return false;
             }
         }
 
@@ -53,6 +64,7 @@ public static class Preferences
             try
             {
                 Storage.Write(File, new JsonObject(all).ToJsonString(new() { WriteIndented = true }));
+                PatientFile.Copy(File, Storage.MakeWayFor(Copy));
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {

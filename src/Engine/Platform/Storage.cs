@@ -39,6 +39,9 @@ public static class Storage
     /// <summary>What must survive: saves and settings.</summary>
     public static string Persistent => Folder(Path.Combine(Root, "Saved"));
 
+    /// <summary>A second copy of each file that must survive, on the same path.</summary>
+    public static string Copies => Path.Combine(Persistent, "Copies");
+
     /// <summary>What may vanish when the game ends. On the same disk, so that finished files move to their place in one step.</summary>
     public static string Temporary => Folder(Path.Combine(Root, "Temporary"));
 

@@ -221,7 +221,7 @@ public sealed class RoomPlan
                 continue; // what stands there is sorted among all that is loose
             var group = GroupOf(isFloor ? child.sceneObject.Below<SubPlacementCollider>(inactive: true).sceneObject : child.sceneObject);
             group.sortingLayer = SortingLayer.Interactive;
-            group.order = SortingGroupExtensions.GetOrderByY(child.localPosition.Y);
+            group.order = SortingGroupExtensions.GetOrderByY(child.localPosition.Y) + 1; // in front of what lies at the same height
         }
 
         static SortingGroup GroupOf(SceneObject thing) => thing.Get<SortingGroup>() ?? thing.Add(new SortingGroup());

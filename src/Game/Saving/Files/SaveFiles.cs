@@ -6,9 +6,7 @@ namespace Game;
 /// </summary>
 public static class SaveFiles
 {
-    static string Backups => Path.Combine(Storage.Persistent, "Copies");
-
-    internal static string BackupOf(string path) => Path.Combine(Backups, SaveJournal.Relative(path));
+    internal static string BackupOf(string path) => Path.Combine(Storage.Copies, SaveJournal.Relative(path));
 
     public static bool Exists(string path) => path is not null && Exists(path, SaveJournal.Read());
 

@@ -15,9 +15,9 @@ public static partial class PetShopThings
         const float Top = 1.16f;
 
         it.Shadow(5.4f);
-        var behind = it.Stand("Behind", (0, 0.04f), width: 2).LooksOver(Top);
+        var behind = it.Stand("Behind", (-0.15f, 0.04f), width: 2).LooksOver(Top);
         it.Picture(Drawn.PetCounter).Says(Sfx.Knock);
-        it.Put(MallThings.Scale, (-1.64f, Top));
+        it.Put(MallThings.Scale, (-1.8f, Top));
         it.Put(Tills.Till, (1.7f, Top));
         return it.Add(new Counter { behind = behind, top = it.Surface((0, Top), width: 5) });
     }

@@ -19,7 +19,7 @@ public static partial class ToyShopThings
     public static Counter Counter(SceneObject it)
     {
         it.Shadow(6);
-        var behind = it.Slot("Behind", (0.74f, 0.04f), [AREA_CHARACTER_STANDING], zone: it.Zone((2.2f, 1.4f), (0.74f, 0.4f)));
+        var behind = it.Slot("Behind", (0.64f, 0.04f), [AREA_CHARACTER_STANDING], zone: it.Zone((2.2f, 1.4f), (0.64f, 0.4f)));
         behind.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
         behind.discardOldestItem = true;
         behind.LooksOver(1.06f);
