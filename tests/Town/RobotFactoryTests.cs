@@ -181,6 +181,20 @@ public class RobotFactoryTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    [Test]
+    public void A_touch_of_what_lies_in_the_vice_spoils_no_toy()
+    {
+        using var room = TestRoom.Open(Bench);
+        room.TapTrembling(Things.Find("CannedFood"));
+        foreach (var tool in new[] { "Hammer", "Paintbrush" })
+        {
+            room.Run(1);
+            room.Finger.Drag(tool, to: "Vice");
+        }
+        room.Run(4);
+        Assert.That(Things.All.Any(static one => Things.NameOf(one) == "Drum"));
+    }
+
     static void Corner(RoomPlan room)
     {
         room.Put(RobotFactoryThings.Furnace, (3, 1.26f));

@@ -55,8 +55,7 @@ public sealed class RecyclingManufacture : Component
     SceneObject _toyToSpawn;
     readonly List<int> _toolsIndexList = [];
     bool _isZoneCooling,
-        _isToySpawning,
-        isListening;
+        _isToySpawning;
     AudioController _goodToolController,
         _badToolController;
 
@@ -67,6 +66,7 @@ public sealed class RecyclingManufacture : Component
         recyclablesSocket.sparesTheLiving = true;
         recyclablesSocket.onReceivedHandlerBase += RecyclableReceived;
         recyclablesSocket.onRemovedHandlerBase += RecyclableRemoved;
+        toolsZone.OneAtATime(thing => _recyclableObjectIndex >= 0 && thing != _currentRecyclableItem, ToolBrought);
         if (recyclablesSocket.Count > 0)
             RecyclableReceived(recyclablesSocket, recyclablesSocket.ElementAt(0));
     }
@@ -76,42 +76,28 @@ public sealed class RecyclingManufacture : Component
 
     protected override void Destroyed()
     {
-        if (recyclablesSocket != null)
-        {
-            recyclablesSocket.onReceivedHandlerBase -= RecyclableReceived;
-            recyclablesSocket.onRemovedHandlerBase -= RecyclableRemoved;
-        }
-        ListenForTools(false);
-    }
-
-    void ListenForTools(bool listens)
-    {
-        if (listens == isListening || toolsZone == null)
+        if (recyclablesSocket == null)
             return;
-        isListening = listens;
-        if (listens)
-            toolsZone.onDraggableEnter += ToolEntered;
-        else
-            toolsZone.onDraggableEnter -= ToolEntered;
+        recyclablesSocket.onReceivedHandlerBase -= RecyclableReceived;
+        recyclablesSocket.onRemovedHandlerBase -= RecyclableRemoved;
     }
 
     void RecyclableReceived(SocketBase by, SocketHandlerBase item)
     {
         _currentRecyclableItem = item.Get<Draggable>();
         _recyclableObjectIndex = _currentRecyclableItem == null ? -1 : Array.IndexOf(recyclableKeys, _currentRecyclableItem.keyTag);
-        ListenForTools(_recyclableObjectIndex >= 0);
     }
 
     /// <summary>Without it there is no toy either.</summary>
     void RecyclableRemoved(SocketBase by, SocketHandlerBase item)
     {
-        ListenForTools(false);
+        _recyclableObjectIndex = -1;
         CancelCalls(nameof(SpawnRecycledItem));
         _toyToSpawn = null;
         Reset();
     }
 
-    void ToolEntered(ZoneEventData zone, DraggableEventData by)
+    void ToolBrought(ZoneEventData zone, DraggableEventData by)
     {
         if (_isZoneCooling)
             return;

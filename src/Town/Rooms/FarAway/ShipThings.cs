@@ -98,7 +98,8 @@ public static class ShipThings
                 it.Put(Effects.Bubbles, (1.2f, 1.2f)).Bursts(),
                 it.Plays(Sfx.Sneeze),
                 mouth.Shoots((4, 4), (6, 6))
-            );
+            )
+            .TapsAtLast();
         return mouth.ReachedOver(it.Zone((1.6f, 1.6f), (1.2f, 1.1f)));
     }
 

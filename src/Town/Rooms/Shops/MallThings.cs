@@ -18,7 +18,7 @@ public static class MallThings
         var begins = it.Chooses((If.Own((CleaningRobot one) => one.currentMoveTime) < 0.001f, []));
         begins.modules[0].executeEvents.Calls(robot.StartMovement);
         it.WhenVisited(begins);
-        it.Tappable().WhenTapped(begins, look.Squashes(), it.Plays(Sfx.RobotYes));
+        it.Tappable().WhenTapped(begins, look.Squashes()).TapsAtLast(Sfx.RobotYes);
         return robot;
     }
 

@@ -281,7 +281,7 @@ public static class RobotFactoryThings
             new RecyclingManufacture
             {
                 recyclablesSocket = old,
-                toolsZone = it.Zone(size: (2.6f, 1.5f), middle: (Vice, Top + 0.6f)),
+                toolsZone = it.Zone(size: (2.6f, 1.3f), middle: (Vice, Top + 0.5f)), // below the tools on their board
                 recyclableKeys = [Tags.Can, Tags.Parcel, Tags.Socks],
                 toolsKeys = [Tags.Hammer, Tags.Saw, Tags.Screwdriver, Tags.Brush],
                 zoneCoolDown = 0.5f,

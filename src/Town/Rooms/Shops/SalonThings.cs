@@ -190,7 +190,7 @@ public static class SalonThings
     {
         var snips = it.Picture(Drawn.Snips, tint: Palette.Pink);
         ActionBase[] swept = [snips.TintsUnsaved(Color.Clear, 0.5f), it.Plays(Sfx.Wipe), it.Put(Effects.DustCloud).Bursts()];
-        snips.Tappable().WhenTapped(swept);
+        snips.Tappable().WhenTapped(swept).TapsAtLast();
         it.Zone((1, 0.5f)).WhenTouchedBy(nameof(Tools.Broom), swept);
         return snips;
     }

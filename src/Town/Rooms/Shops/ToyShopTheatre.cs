@@ -140,7 +140,7 @@ public static partial class ToyShopThings
         var wheel = it.Picture(Art.Toyshop.ConfettiGunWheel);
         var confetti = barrel.sceneObject.Put(Effects.Confetti, (-0.66f, 0.84f));
         confetti.direction = 126;
-        it.Tappable().WhenTapped(confetti.Bursts(), load.Shoots((-5, 5), (-7, 8)), barrel.Wobbles(-16, 0.5f), it.Plays(Sfx.Confetti));
+        it.Tappable().WhenTapped(confetti.Bursts(), load.Shoots((-5, 5), (-7, 8)), barrel.Wobbles(-16, 0.5f)).TapsAtLast(Sfx.Confetti);
         return wheel;
     }
 

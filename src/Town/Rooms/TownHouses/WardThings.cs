@@ -265,7 +265,7 @@ public static partial class WardThings
         nozzle.SendReceiveRemoveTarget.Passes(onIt.SetTarget);
         var turns = nozzle.sceneObject.Chooses((If.Count > 0, []));
         turns.modules[0].executeEvents.Calls(tank.ChangeForm, new Wiring.Answer<Transform>(onIt));
-        it.Tappable((0.8f, 1.6f), (0, 0.8f)).WhenTapped(turns, bottle.Trembles(1.5f), it.Plays(Sfx.Gas));
+        it.Tappable((0.8f, 1.6f), (0, 0.8f)).WhenTapped(turns, bottle.Trembles(1.5f)).TapsAtLast(Sfx.Gas);
         return nozzle;
     }
 
