@@ -53,10 +53,8 @@ public sealed class PetLeftRightMovementBehaviour : PetBehaviour, IPetMovementBe
 
     public void Move()
     {
-        if (_hasMoved && _lastDirectionWasLeft)
-            FlipRight();
-        else if (_hasMoved)
-            FlipLeft();
+        if (_hasMoved && GoingLeft == _lastDirectionWasLeft)
+            Flip();
         if (EndsWithin(ShortestWalk)) // its last visit ended there, or a hand has put it there
             Flip();
         IsMoving = true;
