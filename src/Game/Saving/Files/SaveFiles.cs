@@ -50,8 +50,8 @@ public static class SaveFiles
     }
 
     /// <summary>
-    /// Null when no version of the file can be parsed. One that can't is set aside. Throws when the only ones are held by another program:
-    /// nobody may go on as if nothing had been saved.
+    /// Null when no version of the file can be parsed. One that can't is set aside. Throws when another program holds the newest one:
+    /// nobody may go on as if it had never been saved.
     /// </summary>
     /// <param name="parse">Throws when the bytes are damaged.</param>
     public static T Read<T>(string path, Func<byte[], T> parse)
@@ -60,7 +60,7 @@ public static class SaveFiles
         bool isHeld = false;
         foreach (var source in SourcesOf(path, SaveJournal.Read()))
         {
-            if (!File.Exists(source))
+            if (!File.Exists(source) || isHeld && File.GetLastWriteTimeUtc(source) < File.GetLastWriteTimeUtc(path))
                 continue;
             if (Disk.TryRead(source) is not { } bytes)
             {
