@@ -69,8 +69,10 @@ public class LaundryTests
         Open(room);
         Load(room, "Washer", "Jumper");
         for (int press = 0; press < 2; press++)
-            Washer.button.PointerDown(default, 0, 0);
-        room.Run(0.2f);
+        {
+            Washer.button.SimulateTap();
+            room.Run(Washer.button.inputCoolDown + 0.1f);
+        }
         Assert.That(Washer.door.isOn, Is.False);
         var seen = new List<string>();
         for (int tick = 0; tick < 9 * 60; tick++)

@@ -123,7 +123,7 @@ public class PetTests
     public void Put_down_before_the_wall_it_walks_away_from_that()
     {
         using var room = TestRoom.Open(Yard);
-        Carry(room, Pet(), new(Width - 0.6f, 0.8f));
+        Carry(room, Pet(), new(Width - 0.8f, 0.8f));
         Pet().StartMovement();
         room.Run(2);
         Assert.That(Pet().transform.Place.X, Is.LessThan(Width - 1));

@@ -216,13 +216,14 @@ public class ScienceRoomTests
     public void The_robot_comes_down_from_the_ceiling_when_it_is_tapped_or_fetched(bool isTapped)
     {
         using var room = TestRoom.Open(Flying);
+        room.Run(2); // it is low in its bobbing when it is taken
         room.Finger.Drag(Things.Find("Robot"), new Vector2(5, 7.6f));
         room.Run(1);
         if (isTapped)
             room.Finger.Tap("Robot");
         else
             room.Finger.Drag(Things.Find("Robot"), new Vector2(5, 4));
-        room.Run(1);
+        room.Run(3);
         Assert.That(Things.Find("Robot").Get<Draggable>().draggableCollider.Bounds.Top, Is.LessThan(isTapped ? 7.68f : 5));
     }
 

@@ -8,8 +8,8 @@ public sealed class PetLeftRightMovementBehaviour : PetBehaviour, IPetMovementBe
     /// <summary>How far a dragged pet must move before it turns round.</summary>
     const float MOVE_TOLERANCE = 0.1f;
 
-    /// <summary>With less floor than that before it, it sets off the other way.</summary>
-    const float ShortestWalk = 0.1f;
+    /// <summary>With less floor than that before it, it sets off the other way. The breeze at the walls stops some so far before the end.</summary>
+    const float ShortestWalk = 0.3f;
 
     public event Action OnMoveStarted,
         OnMoveStopped;
@@ -53,10 +53,8 @@ public sealed class PetLeftRightMovementBehaviour : PetBehaviour, IPetMovementBe
 
     public void Move()
     {
-        if (_hasMoved && _lastDirectionWasLeft)
-            FlipRight();
-        else if (_hasMoved)
-            FlipLeft();
+        if (_hasMoved && GoingLeft == _lastDirectionWasLeft)
+            Flip();
         if (EndsWithin(ShortestWalk)) // its last visit ended there, or a hand has put it there
             Flip();
         IsMoving = true;

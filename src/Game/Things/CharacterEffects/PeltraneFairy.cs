@@ -50,14 +50,14 @@ public sealed class PeltraneFairy : Component
 
     /// <summary>How long she has hovered. A touch only interrupts that: if she began anew wherever she was, each would lift her a little.</summary>
     float hoveringSeconds;
-
-    /// <summary>How far she is above her lowest place.</summary>
-    Vector3 Lift => new(0, Rise * (1 - MathF.Abs(1 - hoveringSeconds / LegSeconds % 2)), 0);
     readonly List<RoomNavigator> roomNavigators = [];
     readonly Hits below = new();
     bool isBeingHeld;
 
     bool IsInSocket => sceneObject.Above<Socket>() is not null;
+
+    /// <summary>How far she is above her lowest place.</summary>
+    Vector3 Lift => new(0, Rise * (1 - MathF.Abs(1 - hoveringSeconds / LegSeconds % 2)), 0);
 
     protected override void Started()
     {
