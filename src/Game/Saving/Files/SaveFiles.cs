@@ -60,8 +60,10 @@ public static class SaveFiles
         bool isHeld = false;
         foreach (var source in SourcesOf(path, SaveJournal.Read()))
         {
-            if (!File.Exists(source) || isHeld && File.GetLastWriteTimeUtc(source) < File.GetLastWriteTimeUtc(path))
+            if (!File.Exists(source))
                 continue;
+            if (isHeld && File.GetLastWriteTimeUtc(source) != File.GetLastWriteTimeUtc(path))
+                continue; // no copy of what is held, but of something earlier
             if (Disk.TryRead(source) is not { } bytes)
             {
                 isHeld = true;
