@@ -109,6 +109,9 @@ public class StorageTests
         );
 
         var file = Directory.GetFiles(Storage.Persistent).Single();
+        File.Delete(Directory.GetFiles(Storage.Copies).Single()); // earlier games made none
+        World.Begin();
+        _ = Preferences.Int("score");
         File.WriteAllText(file, "{\"score\": 12, \"lou");
         World.Begin();
         Assert.That(Preferences.Int("score", 7), Is.EqualTo(12), "there is a copy");

@@ -106,8 +106,18 @@ public class SaveManagerTests
             Assert.That(Start().IsDraggableBought(Ball), "the copy can be read");
             using (Hold(CommonCopy))
                 Start().IsDaytime = false;
+            File.WriteAllText(CommonCopy, Common);
+            File.SetLastWriteTimeUtc(CommonCopy, DateTime.UnixEpoch); // as the game left it that kept none of each change
+            Start().IsDaytime = false;
         }
-        Assert.That(Start().IsDraggableBought(Ball));
+        var save = Start();
+        Assert.That(save.IsDraggableBought(Ball));
+
+        using (Hold(CommonFile))
+        using (Hold(CommonCopy))
+            save.LoadJsonFiles();
+        save.ResetUnlockedDraggables();
+        Assert.That(Start().IsDraggableBought(Ball), Is.False, "what has been read before is known");
 
         static FileStream Hold(string file) => File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
     }

@@ -85,7 +85,7 @@ public class HomeTests
     [TestCase("LaundryRoom", "AirTube/Funnel", 3, "Jeans", "Towel", "Dress")]
     [TestCase("LaundryRoom", "AirTube/Funnel", 0, "Jeans", "Towel", "Dress")]
     [TestCase("Garden", "BurrowToThePark/Hole", 3, "Yarn", "Bone", "FlyingDisc")]
-    [TestCase("Garden", "BurrowToThePark/Hole", 0, "Yarn", "Bone", "FlyingDisc")]
+    [TestCase("Garden", "BurrowToThePark/Hole", 0, "Yarn", "Bone", "FlyingDisc", "SoccerBall", "Teapot", "Bucket")]
     public void All_that_was_sent_to_another_room_can_be_taken_there(string from, string way, float stay, params string[] things)
     {
         var home = TestRoom.Called(from);

@@ -20,8 +20,8 @@ public static class Preferences
 
         public State()
         {
-            if (!TryRead(File) && TryRead(Copy))
-                Save();
+            if (TryRead(File) ? !System.IO.File.Exists(Copy) : TryRead(Copy))
+                Save(); // writes both
         }
 
         bool TryRead(string file)

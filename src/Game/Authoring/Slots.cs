@@ -197,13 +197,13 @@ public static class Slots
         [CallerLineNumber] int line = 0
     ) => ForOne(on, name, at, [SocketTagValues.AREA_CHARACTER_STANDING], new(width, 1.6f), new(0, 0.9f), file, line);
 
-    /// <summary>Whoever is too small to look over what stands before it is lifted until they do.</summary>
-    /// <param name="top">How high that is, as the place itself.</param>
+    /// <summary>Whoever is too small to look over what stands before it is lifted until face and hands are seen.</summary>
+    /// <param name="top">How high that is, with what lies on it; as the place itself.</param>
     public static Socket LooksOver(this Socket place, float top)
     {
-        const float HalfAFace = 0.46f;
+        const float FaceToHands = 0.8f; // of small children
 
-        place.sceneObject.Add(new ShowsFaces { at = new(0, top - place.transform.localPosition.Y + HalfAFace), onlyLifts = true });
+        place.sceneObject.Add(new ShowsFaces { at = new(0, top - place.transform.localPosition.Y + FaceToHands), onlyLifts = true });
         return place;
     }
 

@@ -153,7 +153,7 @@ public abstract class SaveManagerBase : ManagerBase
     /// <summary>Writes what has come in the same commit as the room that it came to.</summary>
     internal void SaveArrivals(FileSandbox files)
     {
-        if (arrivals.Count == 0 || unread.Contains(GetCommonPath()))
+        if (arrivals.Count == 0 || !MayWrite(GetCommonPath()))
             return;
         PatientFile.Write(files.GetFileToReplace(GetCommonPath()), Json.Write(commonJson));
         files.Ended += isSafe =>
@@ -165,20 +165,24 @@ public abstract class SaveManagerBase : ManagerBase
         };
     }
 
-    /// <summary>Another program held them and their copies when they were to be read: nothing may be written over what isn't known.</summary>
-    readonly HashSet<string> unread = [];
+    /// <summary>Which files have been read since the game began. False for those that another program has held each time.</summary>
+    readonly Dictionary<string, bool> wasRead = [];
+
+    /// <summary>Nothing is written over what isn't known.</summary>
+    bool MayWrite(string path) => wasRead.GetValueOrDefault(path, true);
 
     /// <summary>False when no version of the file can be read. That another program holds it is logged.</summary>
     protected bool TryRead(string path, object record)
     {
-        unread.Remove(path);
         try
         {
-            return SaveFiles.Read(path, Parse) is not null;
+            bool isThere = SaveFiles.Read(path, Parse) is not null;
+            wasRead[path] = true;
+            return isThere;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            unread.Add(path);
+            wasRead.TryAdd(path, false);
             Debug.LogException(error);
             return false;
         }
@@ -193,7 +197,7 @@ public abstract class SaveManagerBase : ManagerBase
     /// <summary>Logs a failure and returns false; the game goes on.</summary>
     protected bool Write(string path, object record, bool indented = false)
     {
-        if (unread.Contains(path))
+        if (!MayWrite(path))
             return false;
         try
         {

@@ -34,7 +34,7 @@ public sealed class ReceiveData
         percentY;
     public Vector2 snapOffset;
 
-    /// <summary>So far above the snap point reaches what is drawn before it. Lower things stand higher, and look over that.</summary>
+    /// <summary>The front of a box hides things up to so far above the snap point. Lower ones stand higher, and look over it.</summary>
     public float front;
 
     /// <summary>Seconds; 0 seats it at once.</summary>

@@ -76,18 +76,18 @@ public static class SocketPositionHandler
         }
     }
 
-    /// <summary>That high, or so much higher that its top is seen over what is drawn before the socket.</summary>
+    /// <summary>The height at which it goes into a socket, raised if the front there would hide it: its top is always seen.</summary>
     public static float SeenOverFront(Draggable draggable, ReceiveData data, float height)
     {
         const float Seen = 0.2f,
-            PartOfLowOnes = 0.7f;
+            SeenOfLowThings = 0.7f; // as a part of their height
 
         if (data.front == 0)
             return height;
         var (touched, support) = (draggable.draggableCollider, draggable.supportCollider);
         float foot = support.offset.Y - support.Bounds.Height / 2,
             top = 2 * touched.offset.Y - foot; // what is small can be touched around its picture, too
-        return MathF.Max(height, data.front + MathF.Min(Seen, (top - foot) * PartOfLowOnes) - top);
+        return MathF.Max(height, data.front + MathF.Min(Seen, (top - foot) * SeenOfLowThings) - top);
     }
 
     /// <summary>

@@ -50,8 +50,8 @@ public static class SaveFiles
     }
 
     /// <summary>
-    /// Null when no version of the file can be parsed. One that can't is set aside. Throws when the only ones are held by another program:
-    /// nobody may go on as if nothing had been saved.
+    /// Null when no version of the file can be parsed. One that can't is set aside. Throws when another program holds the newest one:
+    /// nobody may go on as if it had never been saved.
     /// </summary>
     /// <param name="parse">Throws when the bytes are damaged.</param>
     public static T Read<T>(string path, Func<byte[], T> parse)
@@ -62,6 +62,8 @@ public static class SaveFiles
         {
             if (!File.Exists(source))
                 continue;
+            if (isHeld && File.GetLastWriteTimeUtc(source) != File.GetLastWriteTimeUtc(path))
+                continue; // no copy of what is held, but of something earlier
             if (Disk.TryRead(source) is not { } bytes)
             {
                 isHeld = true;

@@ -62,7 +62,7 @@ public static class DiscoThings
     {
         const int Bands = 8;
 
-        var dj = it.Stand("Dj", (0, 0.4f)).LooksOver(1.6f);
+        var dj = it.Stand("Dj", (0, 0.4f)).ReachesDown(0.3f).LooksOver(1.6f);
         it.Standing(Drawn.DjDesk, shadow: 4.8f).Says(Sfx.DropHeavy);
         var bands = new SpriteRenderer[Bands];
         for (int i = 0; i < Bands; i++)

@@ -139,7 +139,7 @@ public static class ParkThings
         var deep = it.Slot("Tunnel", (0, 0), [SANITARY_TRASHCAN], size: (0.01f, 0.01f));
         it.Picture(Art.Outdoors.BurrowFront);
         var lawn = it.Box("Molehill", (-1.1f, 0.1f), width: 0.8f, height: 0.3f);
-        deep.handlerReceived.Calls(lawn.Spill); // or what came before would be hidden
+        lawn.handlerReceiving.Calls(lawn.Spill); // or what came before would be hidden
         it.Receives(other, deep, carry, lawn);
         return hole;
     }

@@ -162,7 +162,7 @@ public static class CafeThings
     }
 
     /// <summary>Where whoever makes the burgers stands, and looks over the boxes.</summary>
-    public static Socket BehindTheCounter(SceneObject it) => it.Stand("Behind", (0, 0.3f), width: 2).LooksOver(1.7f);
+    public static Socket BehindTheCounter(SceneObject it) => it.Stand("Behind", (0, 0.3f), width: 2).ReachesDown(0.3f).LooksOver(1.7f);
 
     /// <summary>Shows what goes into a burger, from the bottom to the top.</summary>
     public static SpriteRenderer BurgerRecipe(SceneObject it) =>

@@ -9,7 +9,7 @@ public static class ClothesShopThings
         const float Top = 1.06f;
 
         it.Shadow(3.8f);
-        var behind = it.Stand("Behind", (-0.9f, 0.18f), width: 2).LooksOver(Top); // far enough from the till to see what the seller holds
+        var behind = it.Stand("Behind", (-0.9f, 0.18f), width: 2).LooksOver(Top + 0.2f); // far enough from the till to see what the seller holds
         it.Picture(Art.Mall.Desk).Says(Sfx.Knock);
         it.Picture(Icons.Handbag.Filled(Palette.Sun), (0, 0.2f), 0.66f);
         it.Put(Tills.Till, (0.9f, Top));

@@ -11,7 +11,7 @@ public static partial class SupermarketThings
             Fast = 0.12f;
 
         it.Shadow(5.8f);
-        var behind = it.Stand("Behind", (2.35f, 0.18f), width: 2).LooksOver(Belt);
+        var behind = it.Stand("Behind", (2.45f, 0.18f), width: 2).LooksOver(0.95f); // small children stand on the step
         it.Picture(Art.Mall.Checkout).Says(Sfx.Knock);
         var belt = it.Picture(Art.Mall.CheckoutBelt1, name: "Belt")
             .ShowsInTurn([Art.Mall.CheckoutBelt1, Art.Mall.CheckoutBelt2, Art.Mall.CheckoutBelt3], every: Fast);

@@ -22,7 +22,7 @@ public static partial class ToyShopThings
         var behind = it.Slot("Behind", (0.64f, 0.04f), [AREA_CHARACTER_STANDING], zone: it.Zone((2.2f, 1.4f), (0.64f, 0.4f)));
         behind.receivingRestrictions = SocketBase.ReceivingRestrictions.PivotIsInside;
         behind.discardOldestItem = true;
-        behind.LooksOver(1.06f);
+        behind.LooksOver(1.3f);
         it.Picture(Art.Toyshop.Counter);
         it.Put(PackingStation);
         it.Put(Tills.Till, (2.26f, 1.06f)); // what the seller holds is seen beside it

@@ -19,7 +19,7 @@ public static partial class ClinicThings
         const float Top = 1.22f;
 
         it.Shadow(4.1f);
-        var behind = it.Stand("Behind", (0, 0.44f), width: 2).LooksOver(Top);
+        var behind = it.Stand("Behind", (0, 0.44f), width: 2).ReachesDown(0.4f).LooksOver(Top + 0.3f);
         it.Picture(Art.Clinic.Reception).Says(Sfx.Knock);
         var bell = it.Picture(Icons.BellhopBell, (-1.6f, Top), 0.52f).Says(Sfx.Ding).Get<Clickable>();
         bell.Tells(bell.pointerDown, Bench, (WaitingPatients all) => all.LookUp());
