@@ -112,11 +112,13 @@ public class PointerTests
     [TestCase(new[] { 0.5f }, 0, 0, TestName = "Pulled aside")]
     [TestCase(new[] { 0.5f, 0f }, 0, 0, TestName = "Pulled aside and back")]
     [TestCase(new[] { -0.5f }, 0.5f, 0, TestName = "The room slid along")]
-    public void A_slow_press_is_a_tap_where_it_stays_in_its_place(float[] strays, float slid, int taps)
+    [TestCase(new[] { -0.5f, 0f }, 0, 0, false, TestName = "The room slid there and back")]
+    public void A_slow_press_is_a_tap_where_it_stays_in_its_place(float[] strays, float slid, int taps, bool holdsRoom = true)
     {
         const int SlowTicks = 24;
 
-        Button("bell", new(1, 1)).takesSlowPresses = true;
+        var bell = Button("bell", new(1, 1));
+        (bell.takesSlowPresses, bell.shouldIgnoreBackground) = (true, holdsRoom);
         int finger = Touches.Press(Screen(new(1, 1)));
         Ticks(1);
         foreach (float x in strays)
@@ -138,6 +140,36 @@ public class PointerTests
         bell.TapsAtOnce();
         Press(new(1, 1), 24);
         Assert.That(told.Count(static what => what == "bell tap"), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void What_waits_for_a_tap_gives_way_at_once_and_takes_two_fingers_for_one()
+    {
+        var bell = Button("bell", new(1, 1), size: 2);
+        bell.takesSlowPresses = true;
+        bell.WhenTapped(bell.Squashes()).TapsAtLast();
+        int first = Touches.Press(Screen(new(0.6f, 1)));
+        Ticks(4);
+        Assert.That((bell.transform.localScale == new Vector3(1, 1, 1), told.Count), Is.EqualTo((false, 0)));
+        int second = Touches.Press(Screen(new(1.4f, 1)));
+        Ticks(20);
+        Touches.Release(first);
+        Ticks(2);
+        Touches.Release(second);
+        Ticks(2);
+        Assert.That(told, Is.EqualTo(new[] { "bell down", "bell up", "bell tap" }));
+    }
+
+    [Test]
+    public void What_waits_for_a_tap_hears_each_one_of_fast_fingers_that_smear()
+    {
+        Button("bell", new(1, 1)).TapsAtLast().takesSlowPresses = true;
+        for (int i = 0; i < 3; i++)
+        {
+            Press(new(1, 1), 6, new(1.4f, 1));
+            Ticks(5);
+        }
+        Assert.That(told.Count(static what => what == "bell tap"), Is.EqualTo(3));
     }
 
     [Test]

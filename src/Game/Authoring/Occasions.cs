@@ -46,7 +46,13 @@ public static class Occasions
     // ---- what stays where it is ----
 
     /// <summary>As soon as a finger touches it. The room can be slid from there all the same.</summary>
-    public static Clickable WhenTapped(this Clickable part, params ActionBase[] does) => Touched(part).On(part.pointerDown, null, does);
+    public static Clickable WhenTapped(this Clickable part, params ActionBase[] does)
+    {
+        // How it gives way to the finger is seen at once, also when all else waits for the tap.
+        foreach (var one in does)
+            part.On(one is ActionTransformPunch && one.sceneObject == part.sceneObject ? part.touched : part.pointerDown, null, [one]);
+        return Touched(part);
+    }
 
     /// <inheritdoc cref="Switches(Draggable, ActionBase[])"/>
     public static Clickable Switches(this Clickable part, params ActionBase[] does) => Touched(part).Toggles(part.pointerDown, does);
@@ -61,7 +67,8 @@ public static class Occasions
 
     /// <summary>
     /// For what the next touch doesn't undo at a glance: what leads elsewhere, takes something away, goes on for long or darkens the room. All that
-    /// a touch of it does waits until the finger has left it, and one that slides the room from there sets nothing off.
+    /// a touch of it does waits until the finger has left it, and one that slides the room from there sets nothing off. It only gives way a little
+    /// at once, when <see cref="WhenTapped(Clickable, ActionBase[])"/> says so: a button is squashed, a lever dips.
     /// </summary>
     public static Clickable TapsAtLast(this Clickable part, AudioClip sound = null)
     {
@@ -279,7 +286,7 @@ public static class Occasions
     /// <inheritdoc cref="Says"/>
     public static Draggable Says(this Draggable toy, AudioClip sound) => toy.WhenTapped(toy.Squashes(), toy.Plays(sound));
 
-    /// <summary>A button of a machine: a tap sounds, and squashes it.</summary>
+    /// <summary>A button of a machine: a touch squashes it, and a tap sounds.</summary>
     public static Clickable Pressable(
         this IPlaced button,
         AudioClip sound,

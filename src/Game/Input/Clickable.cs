@@ -29,6 +29,9 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
         pointerHold,
         pointerTap;
 
+    /// <summary>A finger has come down on it, whether or not that turns out to be a tap.</summary>
+    public FrameworkEvent touched;
+
     [NotStored]
     public Interogation<List<IBlocker>> canBeBlocked = new();
 
@@ -41,6 +44,9 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
 
     /// <summary>From a press until its tap, or until the finger strays too far.</summary>
     bool isPressed;
+
+    /// <summary>The id of the one that pressed it last.</summary>
+    int finger;
 
     public event Action<DownInputData> onPointerDown;
     public event Action<UpInputData> onPointerUp,
@@ -57,12 +63,13 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
 
     public virtual void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
-        if (!AcceptsInput)
+        if (!enabled || IsCoolingDown && !pressesAtTap) // fast fingers press again before it has cooled down, and lift after that
             return;
         pointerDownTime = Time.Now;
         pointerDownPosition = worldPosition;
         pointerDownInView = InView(worldPosition);
-        isPressed = true;
+        (isPressed, finger) = (true, pointerID);
+        touched.Invoke();
         if (!pressesAtTap)
             Press(worldPosition, pointerIndex);
     }
@@ -79,14 +86,13 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
     {
         if (!AcceptsInput)
             return;
-        isPressed &= IsNearPress(worldPosition);
         pointerHold.Invoke();
         onPointerHold.Raise(new(worldPosition, pointerIndex, this));
     }
 
     public virtual void PointerUp(Vector2 worldPosition, int pointerID, int pointerIndex, bool discarded)
     {
-        if (!AcceptsInput)
+        if (!AcceptsInput || pressesAtTap && pointerID != finger)
             return;
         IsCoolingDown = true;
         CallLater(nameof(EndInputCoolingDown), inputCoolDown);
@@ -110,7 +116,12 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
     void EndInputCoolingDown() => IsCoolingDown = false;
 
     /// <summary>The room may slide under the finger, so its way is measured in the window.</summary>
-    bool IsNearPress(Vector2 worldPosition) => Vector2.Distance(InView(worldPosition), pointerDownInView) < SmallFingers.TrembleDistance;
+    bool IsNearPress(Vector2 worldPosition)
+    {
+        bool maySmear = pressesAtTap && Time.Now - pointerDownTime < SmallFingers.SmearSeconds;
+        return Vector2.Distance(InView(worldPosition), pointerDownInView)
+            < (maySmear ? SmallFingers.SmearDistance : SmallFingers.TrembleDistance);
+    }
 
     static Vector2 InView(Vector2 worldPosition) => Camera.Main != null ? worldPosition - Camera.Main.transform.Place : worldPosition;
 
@@ -119,6 +130,9 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
     {
         pointerDownTime = Time.Now;
         pointerDownPosition = transform.Place;
+        finger = -1;
+        if (pressesAtTap)
+            touched.Invoke();
         PointerUp(transform.Place, -1, -1, discarded: false);
     }
 
@@ -135,7 +149,12 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
     /// <summary>Fits the touch area to what is drawn now.</summary>
     public void CalculateColliders() => clickableCollider.FitTo(sceneObject);
 
-    public bool ShouldIgnoreBackground(Vector2 worldPosition, int pointerID, int pointerIndex) => shouldIgnoreBackground;
+    /// <summary>Asked in each tick in which a finger is down on it. One that has slid the room and comes back taps no more.</summary>
+    public bool ShouldIgnoreBackground(Vector2 worldPosition, int pointerID, int pointerIndex)
+    {
+        isPressed &= pointerID != finger || IsNearPress(worldPosition);
+        return shouldIgnoreBackground;
+    }
 
     public SortingGroup GetSortingGroup() => sortingGroup;
 

@@ -12,4 +12,8 @@ static class SmallFingers
     /// <summary>The same on what they could carry away. It isn't a tap either when they keep that for longer.</summary>
     public const float TrembleDistanceWithToy = 0.15f,
         LongestTapOfToy = 0.6f;
+
+    /// <summary>A tap that is over so soon may be smeared so far, where a longer way slides the room.</summary>
+    public const float SmearSeconds = 0.25f,
+        SmearDistance = 0.5f;
 }

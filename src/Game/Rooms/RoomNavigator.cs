@@ -17,9 +17,6 @@ public class RoomNavigator : NavigatorBase
     const float TrembleDistance = 0.1f,
         DoubtSeconds = 0.15f;
 
-    /// <summary>One that lifts before the door is open, and no further away, has only smeared its tap.</summary>
-    const float SmearDistance = 0.5f;
-
     /// <summary>A <see cref="startLocation"/> that starts the camera at the door that leads back here.</summary>
     public const float AtTheWayBack = -1;
 
@@ -154,7 +151,7 @@ public class RoomNavigator : NavigatorBase
         if (!isSliding || pointerIndex != press.Index)
             return;
         isSliding = false;
-        if (Time.Now - press.Time < ClickDelayDuration && MathF.Abs(InPicture(place) - press.X) < SmearDistance)
+        if (Time.Now - press.Time < ClickDelayDuration && MathF.Abs(InPicture(place) - press.X) < SmallFingers.SmearDistance) // it only smeared its tap
             Open();
     }
 

@@ -65,7 +65,7 @@ public static class AppDoors
         var app = it.Add(new AppNavigationController());
         app.appNavigator = new AppNavigator { goToApp = app };
         var way = Doors.OpensLeaves(Doors.Leads(it.Child("Way"), app.appNavigator, sound, door, signHeight), 0.2f, leaf);
-        way.Get<Clickable>().TapsAtLast(); // this one leaves as soon as it is pressed
+        way.Get<Clickable>().TapsAtLast(); // other doors wait whether the finger slides the room, this one leaves at once
 
         var store = app.goToStoreGameObject = it.Child("Store");
         store.SetActive(false);

@@ -64,7 +64,7 @@ public static class Gadgets
                 (pad, i) =>
                 {
                     var button = it.Picture(Art.Craft.DialPad, (pad.x, pad.y), tint: pad.colour);
-                    var touch = button.Pressable(Sfx.Chime.Up(i * 2));
+                    var touch = button.Tappable().WhenTapped(button.Squashes()).TapsAtOnce(Sfx.Chime.Up(i * 2));
                     touch.pointerDown.Calls(nose.TintsUnsaved(pad.colour, 0.7f).Execute);
                     return touch;
                 }
