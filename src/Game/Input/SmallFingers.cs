@@ -14,6 +14,6 @@ static class SmallFingers
         LongestTapOfToy = 0.6f;
 
     /// <summary>A tap that is over so soon may be smeared so far, where a longer way slides the room.</summary>
-    public const float SmearSeconds = 0.25f,
+    public const float SmearSeconds = 0.4f,
         SmearDistance = 0.5f;
 }
