@@ -160,18 +160,17 @@ public class PointerTests
         Assert.That(told, Is.EqualTo(new[] { "bell down", "bell up", "bell tap" }));
     }
 
-    [TestCase(6, 12, 2, TestName = "Quick taps")]
-    [TestCase(22, 12, 2, TestName = "Slow taps")]
-    [TestCase(6, 5, 1, TestName = "A double click, which would switch a lamp on and off again")]
-    public void What_waits_for_a_tap_hears_fingers_that_smear(int pressTicks, int restTicks, int taps)
+    [TestCase(6)]
+    [TestCase(22)]
+    public void What_waits_for_a_tap_hears_each_tap_of_fingers_that_smear(int ticks)
     {
         Button("bell", new(1, 1)).TapsAtLast().takesSlowPresses = true;
-        for (int i = 0; i < 2; i++)
+        for (int i = 0; i < 3; i++)
         {
-            Press(new(1, 1), pressTicks, new(1.4f, 1));
-            Ticks(restTicks);
+            Press(new(1, 1), ticks, new(1.4f, 1));
+            Ticks(5);
         }
-        Assert.That(told.Count(static what => what == "bell tap"), Is.EqualTo(taps));
+        Assert.That(told.Count(static what => what == "bell tap"), Is.EqualTo(3));
     }
 
     [Test]

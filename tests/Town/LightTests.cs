@@ -143,6 +143,30 @@ public class LightTests
     }
 
     [Test]
+    public void A_double_click_switches_the_light_once()
+    {
+        room = TestRoom.Open(Kitchen.Build);
+        DoubleClick("WallSwitch");
+        Assert.That(Things.Find("Pendant").Below<ActionSpriteSwap>().isOn, Is.False);
+        room.GoTo(Garden.Build);
+        DoubleClick("SunOrMoon/sun");
+        Assert.That(Environment.isDaytime, Is.False);
+
+        void DoubleClick(string thing)
+        {
+            room.Finger.Look(Things.Find(thing));
+            Player.CanReach(Things.Find(thing), out var spot, out _);
+            for (int i = 0; i < 2; i++)
+            {
+                room.Finger.Press(spot);
+                room.Run(0.08f);
+                room.Finger.Release();
+                room.Run(0.12f);
+            }
+        }
+    }
+
+    [Test]
     public void The_display_of_the_cafe_is_as_dark_as_the_cafe_was_left()
     {
         room = TestRoom.Open(Cafe.Build);

@@ -63,7 +63,7 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
 
     public virtual void PointerDown(Vector2 worldPosition, int pointerID, int pointerIndex)
     {
-        if (!AcceptsInput)
+        if (!enabled || IsCoolingDown && !pressesAtTap) // fast fingers press again before it has cooled down, and lift after that
             return;
         pointerDownTime = Time.Now;
         pointerDownPosition = worldPosition;

@@ -2,6 +2,9 @@ namespace Town;
 
 public static class Lamps
 {
+    /// <summary>Two clicks within so many seconds are one tap, or the second would take back what the first has done to the light.</summary>
+    public const float DoubleClick = 0.3f;
+
     static Color Warm => new(1, 0.85f, 0.3f);
 
     /// <summary>The picture of a lamp that is on: it shines, warms what is near its bulb and lightens an indoor room by so much.</summary>
@@ -248,7 +251,7 @@ public static class Lamps
         var flips = on.GivesWayTo(off.Shines(0.6f));
         turnedOff.Calls(flips.Execute);
         turnedOn.Calls(flips.Revert);
-        it.Tappable((0.7f, 0.8f)).WhenTapped(it.Squashes(0.08f)).TapsAtLast();
+        it.Tappable((0.7f, 0.8f)).WhenTapped(it.Squashes(0.08f)).TapsAtLast().inputCoolDown = DoubleClick;
         return (on, off);
     }
 
