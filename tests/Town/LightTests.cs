@@ -143,25 +143,25 @@ public class LightTests
     }
 
     [Test]
-    public void A_double_click_switches_the_light_once()
+    public void A_double_tap_switches_the_light_once()
     {
         room = TestRoom.Open(Kitchen.Build);
-        DoubleClick("WallSwitch");
+        DoubleTap("WallSwitch");
         Assert.That(Things.Find("Pendant").Below<ActionSpriteSwap>().isOn, Is.False);
         room.GoTo(Garden.Build);
-        DoubleClick("SunOrMoon/sun");
+        DoubleTap("SunOrMoon/sun");
         Assert.That(Environment.isDaytime, Is.False);
 
-        void DoubleClick(string thing)
+        void DoubleTap(string thing)
         {
             room.Finger.Look(Things.Find(thing));
             Player.CanReach(Things.Find(thing), out var spot, out _);
             for (int i = 0; i < 2; i++)
             {
                 room.Finger.Press(spot);
-                room.Run(0.08f);
+                room.Run(0.2f);
                 room.Finger.Release();
-                room.Run(0.12f);
+                room.Run(0.15f);
             }
         }
     }

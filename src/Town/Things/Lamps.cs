@@ -2,8 +2,8 @@ namespace Town;
 
 public static class Lamps
 {
-    /// <summary>Two clicks within so many seconds are one tap, or the second would take back what the first has done to the light.</summary>
-    public const float DoubleClick = 0.3f;
+    /// <summary>Two taps of the sun or a wall switch that follow so closely are one, or the second would take back the first.</summary>
+    public const float DoubleTapSeconds = 0.5f;
 
     static Color Warm => new(1, 0.85f, 0.3f);
 
@@ -251,7 +251,7 @@ public static class Lamps
         var flips = on.GivesWayTo(off.Shines(0.6f));
         turnedOff.Calls(flips.Execute);
         turnedOn.Calls(flips.Revert);
-        it.Tappable((0.7f, 0.8f)).WhenTapped(it.Squashes(0.08f)).TapsAtLast().inputCoolDown = DoubleClick;
+        it.Tappable((0.7f, 0.8f)).WhenTapped(it.Squashes(0.08f)).TapsAtLast().inputCoolDown = DoubleTapSeconds;
         return (on, off);
     }
 
