@@ -60,6 +60,25 @@ public class LibraryTests
             ];
     }
 
+    [Test]
+    public void A_smeared_press_prints_a_ticket_and_no_fast_one_leaves_the_button_down()
+    {
+        using var room = TestRoom.Open(Library.Build);
+        var button = Things.Find("TicketWorm/copier-button");
+        room.Finger.Look(button);
+        var spot = button.transform.Place;
+        room.Finger.Press(spot);
+        room.Finger.Move(spot + new Vector2(0.4f, 0), 0.3f);
+        room.Finger.Release();
+        room.Run(0.05f);
+        room.Finger.Press(spot);
+        room.Run(0.05f);
+        room.Finger.Release();
+        room.Run(1);
+        Assert.That(Things.All.Any(static thing => Things.NameOf(thing) == "Ticket"));
+        Assert.That(button.transform.Child(0).sceneObject.IsActive, Is.False);
+    }
+
     static string Story() =>
         string.Join(
             ",",

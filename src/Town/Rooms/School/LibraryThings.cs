@@ -177,8 +177,9 @@ public static class LibraryThings
         var up = it.Picture(Art.School.CopierButton, at);
         var down = up.sceneObject.Picture(Art.School.CopierButtonPressed).sceneObject;
         down.SetActive(false);
-        var press = up.Tappable((0.6f, 0.6f)).WhenTapped(it.Plays(Sfx.Button));
-        press.pointerDown.Calls(down.SetActive, true);
+        var press = up.Tappable((0.6f, 0.6f)).TapsAtLast(Sfx.Button);
+        press.inputCoolDown = 0; // or a fast finger would leave it pressed
+        press.touched.Calls(down.SetActive, true);
         press.pointerUp.Calls(down.SetActive, false);
         return press;
     }
