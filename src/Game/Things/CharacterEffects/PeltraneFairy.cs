@@ -50,6 +50,7 @@ public sealed class PeltraneFairy : Component
 
     /// <summary>How long she has hovered. A touch only interrupts that: if she began anew wherever she was, each would lift her a little.</summary>
     float hoveringSeconds;
+
     readonly List<RoomNavigator> roomNavigators = [];
     readonly Hits below = new();
     bool isBeingHeld;
