@@ -92,6 +92,8 @@ public sealed class InputManager : ManagerBase
         if (IndexOf(id) is not (>= 0 and var at))
             return;
         var target = fingers[at].target;
+        if (target.Exists())
+            target.PointerAt(place, id);
         if (target.Exists() && target.ShouldIgnoreBackground(place, id, index))
             target.PointerHold(place, id, index);
         else if (!isStationary)

@@ -48,8 +48,8 @@ public static partial class ToyShopThings
         turn.ValueRequested.Passes(colours.GetValue);
 
         var tap = lamp.Tappable((1.2f, 1.4f), (0, -0.6f)).WhenTapped(it.Wobbles(8)).TapsAtLast(Sfx.Switch);
-        tap.pointerDown.Calls(turn.IncrementAndClampValue, 0, 1, 0, colours.values.Count - 1, DataHolderInt.ClampType.Loop);
-        tap.pointerDown.Calls(turn.GetValue, 0);
+        tap.pointerTap.Calls(turn.IncrementAndClampValue, 0, 1, 0, colours.values.Count - 1, DataHolderInt.ClampType.Loop);
+        tap.pointerTap.Calls(turn.GetValue, 0);
         return lamp;
     }
 
