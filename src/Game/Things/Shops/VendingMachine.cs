@@ -163,7 +163,6 @@ public sealed class VendingMachine : Component, IStandsInRoom
             return;
         var coin = coinSocket.ElementAt(0).Get<Draggable>();
         coinSocket.TryToRemove(coin, drop: false);
-        coin.draggableCollider.enabled = true;
         coin.DestroyMe(forever: false, scaleDown: false, deactivate: true); // it comes home: another machine may have no other
         canInsertCoin = false;
         ShowOn(true);
