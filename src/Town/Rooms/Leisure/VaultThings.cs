@@ -117,7 +117,8 @@ public static class VaultThings
         lever
             .Tappable((1.1f, 1.5f), (0, 0.4f))
             .Switches(lever.ForThisVisit(0.2f).StaysTurned(-60), board.ForThisVisit(0.3f).StaysTurned(-80), drops)
-            .TapsAtLast(Sfx.Lever);
+            .TapsAtLast(Sfx.Lever)
+            .IsPulledAside();
         return places;
     }
 

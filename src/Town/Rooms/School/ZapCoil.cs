@@ -27,6 +27,7 @@ public static class ZapCoil
         handle.pointerDown.Calls(tips.ExecuteRevert);
         handle.pointerDown.Calls(sparks.Vanishes().ExecuteRevert);
         charge.IsSwitchedBy(handle);
+        handle.IsPulledAside();
         return charge;
     }
 
