@@ -123,7 +123,7 @@ public static class Boxes
     }
 
     /// <summary>Hangs the basket on its rope, so far below the pulley.</summary>
-    internal static IntergameRoomTransferHandler HangsOnRope(this SceneObject it, (float x, float y) pulley, float below)
+    internal static DraggableTransfer HangsOnRope(this SceneObject it, (float x, float y) pulley, float below)
     {
         const float RopeEnd = 1.08f;
 
@@ -132,7 +132,7 @@ public static class Boxes
         var end = it.Child("Rope end", (pulley.x, pulley.y - below));
         end.Add(new SaveableParent());
         end.Put(BasketOnRope);
-        return end.Add(new IntergameRoomTransferHandler { shareable = onRope });
+        return end.Add(new DraggableTransfer { shareable = onRope, canSend = true });
     }
 
     /// <summary>An egg box for six small things, each in its own hollow.</summary>

@@ -34,7 +34,7 @@ public static class Windows
     }
 
     /// <summary>A basket hangs on a rope before it. Whatever is put into that is in the garden, too.</summary>
-    public static IntergameRoomTransferHandler ToTheGarden(SceneObject it)
+    public static DraggableTransfer ToTheGarden(SceneObject it)
     {
         it.Picture(Art.Kids.WindowGarden).Says(Sfx.Birds).sceneObject.Picture(Art.Kids.WindowGardenView).LitAsSky();
         it.Picture(Art.Kids.Pulley, (1, 2.62f)).Says(Sfx.Squeak);

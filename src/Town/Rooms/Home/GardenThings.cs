@@ -25,7 +25,7 @@ public static class GardenThings
             it.Picture(Art.Street.WindowSmall, (0.25f, up), scale).Says(Sfx.Clink).sceneObject.Picture(Art.Outdoors.WindowLit);
     }
 
-    public static IntergameRoomTransferHandler PulleyToTheWindow(SceneObject it)
+    public static DraggableTransfer PulleyToTheWindow(SceneObject it)
     {
         it.Picture(Art.Outdoors.Pulley);
         return it.HangsOnRope((0, -0.1f), below: 2.4f);
