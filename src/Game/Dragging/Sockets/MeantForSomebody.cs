@@ -18,5 +18,6 @@ public sealed class MeantForSomebody : Component
 
     protected override void Destroyed() => handler.shouldBeReceivedBySocket -= MayTake;
 
-    bool MayTake(Socket other, ZoneEventData zone, DraggableEventData by) => zone is null || !handler.IsNearerTo(places, other); // machines put it where they want
+    // Without a zone it is no finger that puts it there.
+    bool MayTake(Socket other, ZoneEventData zone, DraggableEventData by) => zone is null || !handler.IsNearerTo(places, other);
 }
