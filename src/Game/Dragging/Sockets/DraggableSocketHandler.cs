@@ -441,7 +441,10 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
             : socket.colliders.Length > 0 ? socket.colliders[0]
             : socket.zone != null ? socket.zone.zoneCollider
             : null;
-        return SocketPositionHandler.CalculateDraggablePositionInSocket(draggable, data, overrideSnappingOffset, collider, socket);
+        var position = SocketPositionHandler.CalculateDraggablePositionInSocket(draggable, data, overrideSnappingOffset, collider, socket);
+        if (data.snapAxisY == ReceiveData.SnapAxisMode.PivotToSocket)
+            position.Y -= GetTagData(socket).foot;
+        return position;
     }
 
     /// <summary>Whether the position on that axis is the same wherever the thing is dropped.</summary>

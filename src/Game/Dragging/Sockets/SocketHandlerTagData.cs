@@ -8,6 +8,9 @@ public sealed class SocketHandlerTagData
     public SocketTag tag;
     public SocketHandlerReceiveEffectModule[] effects = [];
 
+    /// <summary>Its height above the thing's pivot. Sockets that would have the pivot at their snap point have the foot there instead.</summary>
+    public float foot;
+
     /// <summary>Such sockets track it hovering, but never receive it.</summary>
     public bool hoverOnly;
     public bool enabled = true;
