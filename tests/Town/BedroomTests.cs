@@ -22,7 +22,7 @@ public class BedroomTests
         Who("Kofi").RemoveOutfitAll();
         Carry(room, "Press/Bed/TShirt", Who("Kofi").socketData.outfit.transform.Place + new Vector2(0, 0.1f));
         string dressed = Look(Who("Kofi"));
-        Assert.That(dressed, Does.Contain(Icons.Star.source).And.Contain($"{Art.Character.ShirtTorso.source} {Palette.Rose}"));
+        Assert.That(dressed, Does.Contain(Icons.RedHeart.source).And.Contain($"{Art.Character.ShirtTorso.source} {Palette.Rose}"));
 
         room.Restart();
         room.Run(1);
@@ -46,7 +46,7 @@ public class BedroomTests
                     return Things.Find("TShirt/Sticker").Get<SpriteRenderer>().sprite;
                 }),
         ];
-        Assert.That(stamped, Is.EqualTo(new[] { Icons.Star, Icons.RedHeart, Icons.Rocket }));
+        Assert.That(stamped, Is.EqualTo(new[] { Icons.RedHeart, Icons.Star, Icons.Rocket }));
     }
 
     [Test]

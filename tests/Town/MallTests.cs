@@ -172,6 +172,17 @@ public class MallTests
         Assert.That(Toy("Tulip").transform.IsBelow(Toy("Cashier").transform));
     }
 
+    [TestCase(nameof(ClothesShop), "Gown", true, TestName = "The till knows the clothes from the big wheel")]
+    [TestCase(nameof(PetShop), "Bone", true, TestName = "The till knows what lies on the shelves")]
+    [TestCase(nameof(PetShop), "Hedgehog", false, TestName = "Nobody sells the animals")]
+    public void Till(string shop, string thing, bool isKnown)
+    {
+        using var room = TestRoom.Open(TestRoom.Called(shop));
+        room.Run(0.5f);
+        room.Finger.Drag(thing, to: "Till");
+        Assert.That(The<CashRegister>("Till").screens.Child(1).sceneObject.ActiveSelf, Is.EqualTo(isKnown));
+    }
+
     [Test]
     public void What_is_paid_passes_the_alarm_and_what_is_not_does_not()
     {

@@ -26,6 +26,7 @@ public class OfferTests
                 ShipThings.Parrot,
                 ShipThings.Seal,
                 FarmThings.Rooster,
+                FarmThings.GardenRabbit,
                 SnowThings.Penguin,
                 ArcadeThings.Cat,
                 ClinicThings.Beaver,
@@ -38,7 +39,7 @@ public class OfferTests
             ]
         );
 
-    static void Furniture(RoomPlan room) =>
+    static void Places(RoomPlan room) =>
         WithOneOf(
             room,
             Toys.RubberDuck,
@@ -81,10 +82,53 @@ public class OfferTests
         Assert.That(room.Errors, Is.Empty);
     }
 
+    static void ThingsBeforePeople(RoomPlan room)
+    {
+        room.Put(Furniture.Chair, (3, 1.3f)).Seat(1).Holds(People.Kofi);
+        room.Put(Furniture.DiningTable, (3, 1.26f)).Holds(Dishes.Fork);
+        room.Put(KidsRoomThings.Bench, (9, 1.26f)).Holds(Boxes.LunchBox);
+        room.Put(Food.Banana, (6, 0.4f));
+        room.Put(Clothes.Raincoat, (11.5f, 0.4f));
+        room.Put(People.Leo, (12.5f, 0.4f));
+    }
+
+    [TestCase("Banana", "Kofi/Look/Head/Features/Mouth Socket")]
+    [TestCase("Banana", "Fork/Look/Prongs")]
+    [TestCase("Raincoat", "Leo/Look/Body/Torso/Torso Socket")]
+    [TestCase("Raincoat", "LunchBox/Look/Inside")]
+    public void Food_at_a_mouth_and_clothes_on_somebody_are_theirs_though_something_lies_before_them(string thing, string place)
+    {
+        using var room = TestRoom.Open(ThingsBeforePeople);
+        room.Finger.Drag("Leo", to: "Bench/Seat 1");
+        var (what, where) = (Things.Find<Draggable>(thing), Things.Find<Socket>(place));
+        var middle = what.draggableCollider.Bounds.Middle - what.transform.Place;
+        room.Carry(thing, where.zone.zoneCollider.Bounds.Middle - middle, letsGo: false);
+        room.Finger.Release();
+        room.Run(0.5f);
+        Assert.That(what.Get<SocketHandlerBase>().CurrentSocket, Is.SameAs(where));
+    }
+
+    static void Rides(RoomPlan room)
+    {
+        room.Put(SnowThings.IceSlide, (4, 1.3f)).Holds(SnowThings.Sled);
+        room.Put(Fishing.Kayak, (10, 0.6f));
+        room.Put(SnowThings.Penguin, (12.5f, 0.4f));
+    }
+
+    [TestCase("Sled/Rider")]
+    [TestCase("Kayak/Look/Seat")]
+    public void Animals_come_along(string seat)
+    {
+        using var room = TestRoom.Open(Rides);
+        room.Finger.Drag("Penguin", to: seat);
+        room.Run(0.5f);
+        Assert.That(Things.Find<Socket>(seat).HasElement(Things.Find<SocketHandlerBase>("Penguin")));
+    }
+
     [Test]
     public void Free_places_take_toys_and_give_them_back()
     {
-        using var room = TestRoom.Open(Furniture);
+        using var room = TestRoom.Open(Places);
         (float X, float Y)[] places = [(0, 0.7f), (0, 4), (0, 1.6f), (1.4f, 0.9f), (-0.9f, 1.3f)];
         foreach (var (i, duck) in FromTheLeft("RubberDuck").Index())
         {

@@ -57,6 +57,25 @@ public class SkinTests
     }
 
     [Test]
+    public void A_start_at_which_another_program_holds_the_saves_costs_no_look()
+    {
+        room.GoTo(LivingRoom.Build);
+        Armchair.AddSkin(Looks.ArmchairFrog, save: true);
+        var held = Array.ConvertAll(
+            Directory.GetFiles(Storage.Persistent, SaveManagerBase.CommonSaveFileName, SearchOption.AllDirectories),
+            static file => File.Open(file, FileMode.Open, FileAccess.Read, FileShare.None)
+        );
+        room.Restart();
+        Array.ForEach(held, static file => file.Dispose());
+        room.Errors.Clear();
+
+        room.GoTo(KidsRoom.Build);
+        Things.Find("Beanbag looks").Get<Skin>().AddSkin(Looks.BeanbagCow, save: true);
+        room.GoTo(LivingRoom.Build);
+        Assert.That(Armchair.ReceivedSkinsCount, Is.EqualTo(2));
+    }
+
+    [Test]
     public void A_small_hand_opens_the_chooser_and_sees_each_look_as_it_will_be()
     {
         room.GoTo(KidsRoom.Build);

@@ -38,6 +38,19 @@ public static class PatientFile
 
     public static byte[] ReadBytes(string path) => Try(() => File.ReadAllBytes(path));
 
+    /// <summary>Null when another program still holds the file.</summary>
+    public static byte[] TryReadBytes(string path)
+    {
+        try
+        {
+            return ReadBytes(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
     public static string ReadText(string path) => Try(() => File.ReadAllText(path));
 
     public static void Write(string path, byte[] content) => Try(() => File.WriteAllBytes(path, content));

@@ -156,6 +156,43 @@ public static class Storage
         }
     }
 
+    /// <summary>
+    /// Reads a file, or its copy when it is missing or damaged or when another program holds it. Null when no version can be parsed; those are
+    /// set aside. Throws when what was saved last is held and has no copy: nobody may go on as if it had never been saved.
+    /// </summary>
+    /// <param name="versions">The newest first.</param>
+    /// <param name="parse">Throws when the bytes are damaged.</param>
+    /// <param name="found">The version that was read.</param>
+    /// <exception cref="IOException"/>
+    public static T ReadNewest<T>(string[] versions, Func<byte[], T> parse, out string found)
+        where T : class
+    {
+        bool isHeld = false;
+        foreach (var version in versions)
+        {
+            if (!File.Exists(version))
+                continue;
+            if (isHeld && File.GetLastWriteTimeUtc(version) != File.GetLastWriteTimeUtc(versions[0]))
+                continue; // no copy of what is held, but of something earlier
+            if (PatientFile.TryReadBytes(version) is not { } bytes)
+            {
+                isHeld = true;
+                continue;
+            }
+            try
+            {
+                found = version;
+                return parse(bytes);
+            }
+            catch (Exception damage)
+            {
+                SetAside(version, damage);
+            }
+        }
+        found = null;
+        return isHeld ? throw new IOException($"{versions[0]} is held by another program") : null;
+    }
+
     /// <summary>Takes a file that can't be read out of the way, but keeps it for whoever wants to mend it.</summary>
     public static void SetAside(string path, Exception why)
     {

@@ -38,9 +38,6 @@ public sealed class SkinsManager : ManagerBase
     /// <summary>The room in which the daily gift is about to be unboxed, from the player's yes until it is.</summary>
     Room unboxingRoom;
 
-    /// <summary>All that any furniture owns: the save is always written from here.</summary>
-    readonly List<SkinStateInfo> _savedSkins = [];
-
     /// <summary>The names of the skins that nobody has looked at yet.</summary>
     readonly List<string> _lastReceivedSkinTags = [];
 
@@ -77,7 +74,7 @@ public sealed class SkinsManager : ManagerBase
         }
         SkinsNotificationsHandler = new(roomManager, dailyGiftManager);
         SetupSkinsMenuButton();
-        LoadSavedSkins();
+        MovePrefsSkinsToJson();
         _lastReceivedSkinTags.AddRange(SkinsNotificationsHandler.GetNewSkins.Split(PREFS_SEPARATOR, StringSplitOptions.RemoveEmptyEntries));
         _isShowingSkinIcons = SkinsNotificationsHandler.IsShowingSkinIcons;
         SkinsNotificationsHandler.SetupMenuButtonState(_isShowingSkinIcons);
@@ -86,14 +83,6 @@ public sealed class SkinsManager : ManagerBase
     }
 
     // ---- what is owned ----
-
-    void LoadSavedSkins()
-    {
-        _savedSkins.Clear();
-        MovePrefsSkinsToJson();
-        foreach (var saved in saveManager.SkinStateInfos)
-            _savedSkins.Add(new(saved.key, [.. saved.skinTags.Distinct()], saved.selectedIndex));
-    }
 
     void MovePrefsSkinsToJson()
     {
@@ -122,10 +111,13 @@ public sealed class SkinsManager : ManagerBase
         Preferences.Delete(KEY_SKINTRUCK_COLLECTED);
     }
 
-    public string[] GetOwnedSkinTags(string itemName) =>
-        IsOn ? Array.Find(saveManager.SkinStateInfos, saved => saved.key == itemName)?.skinTags ?? [] : [];
+    /// <summary>Null for furniture without skins.</summary>
+    SkinStateInfo SavedFor(string itemName) =>
+        saveManager == null ? null : Array.Find(saveManager.SkinStateInfos, saved => saved.key == itemName);
 
-    public int GetSkinSelectedIndex(string itemName) => _savedSkins.Find(saved => saved.key == itemName)?.selectedIndex ?? 0;
+    public string[] GetOwnedSkinTags(string itemName) => IsOn ? SavedFor(itemName)?.skinTags ?? [] : [];
+
+    public int GetSkinSelectedIndex(string itemName) => SavedFor(itemName)?.selectedIndex ?? 0;
 
     public void SaveSkin(string itemName, SkinTag[] skinTags, int selectedIndex)
     {
@@ -137,16 +129,17 @@ public sealed class SkinsManager : ManagerBase
     {
         if (!IsOn)
             return;
-        if (_savedSkins.Find(saved => saved.key == itemName) is { } known)
+        var all = saveManager.SkinStateInfos;
+        if (Array.Find(all, saved => saved.key == itemName) is { } known)
             (known.skinTags, known.selectedIndex) = (skinTags, selectedIndex);
         else
-            _savedSkins.Add(new(itemName, skinTags, selectedIndex));
-        saveManager.SkinStateInfos = [.. _savedSkins];
+            all = [.. all, new(itemName, skinTags, selectedIndex)];
+        saveManager.SkinStateInfos = all;
     }
 
     public void SaveSkinSelectedIndex(string itemName, int selectedIndex)
     {
-        if (_savedSkins.Find(saved => saved.key == itemName) is { } saved && saved.selectedIndex != selectedIndex)
+        if (SavedFor(itemName) is { } saved && saved.selectedIndex != selectedIndex)
             SaveSkinInternal(itemName, saved.skinTags, selectedIndex);
     }
 

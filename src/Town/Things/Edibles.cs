@@ -43,6 +43,7 @@ public static class Edibles
             }
         );
         it.Add(new FoodItemSaver());
+        it.Add(new MeantForSomebody { places = [CHARACTER_MOUTH] });
         food.consuming.Calls(food.Consume, true);
         return toy.HasBarcode().Fits(KITCHEN_OVEN).Fits(Tags.Fork).MeetsMouths(new(box.Width * 0.1f, box.Top * 0.8f));
     }

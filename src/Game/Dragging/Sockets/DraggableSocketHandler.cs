@@ -72,6 +72,18 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     /// <summary>Whether it is held over a socket with that tag which would take it.</summary>
     internal bool IsOver(SocketTag tag) => hovered.Exists(one => one.Socket != null && one.Socket.HasTag(tag));
 
+    /// <summary>Whether it is held over a socket with one of these tags that would take it and is nearer than the other.</summary>
+    internal bool IsNearerTo(SocketTag[] tags, SocketBase other)
+    {
+        foreach (var (socket, _) in hovered)
+            if (socket != null && socket.HasTag(tags) && DistanceTo(socket) < DistanceTo(other))
+                return true;
+        return false;
+    }
+
+    float DistanceTo(SocketBase socket) =>
+        Vector2.Distance(draggable.draggableCollider.Bounds.Middle, socket.zone.zoneCollider.Bounds.Middle);
+
     /// <summary>Of the receive in progress or completed.</summary>
     ReceiveData receiveData;
     ZoneEventData receiveZone;

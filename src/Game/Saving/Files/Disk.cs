@@ -40,19 +40,6 @@ public class Disk
 
     public virtual void Delete(string file) => PatientFile.Delete(file);
 
-    /// <summary>Null when another program holds the file.</summary>
-    internal static byte[] TryRead(string file)
-    {
-        try
-        {
-            return PatientFile.ReadBytes(file);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return null;
-        }
-    }
-
     /// <summary>Logs a step that the disk refuses and returns false: another program may hold a file, and that must not end the game.</summary>
     internal static bool Try(string failure, Action step)
     {

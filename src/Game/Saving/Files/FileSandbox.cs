@@ -77,7 +77,7 @@ public sealed class FileSandbox : IDisposable
     static bool AreSame(string file, string other) =>
         File.Exists(other)
         && new FileInfo(file).Length == new FileInfo(other).Length
-        && Disk.TryRead(other) is { } bytes
+        && PatientFile.TryReadBytes(other) is { } bytes
         && bytes.AsSpan().SequenceEqual(PatientFile.ReadBytes(file));
 
     /// <summary>Abandons the save and deletes what was staged.</summary>

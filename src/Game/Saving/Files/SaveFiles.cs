@@ -49,39 +49,14 @@ public static class SaveFiles
             Directory.Exists(top) ? Directory.GetFiles(top, "*" + extension, SearchOption.AllDirectories) : [];
     }
 
-    /// <summary>
-    /// Null when no version of the file can be parsed. One that can't is set aside. Throws when another program holds the newest one:
-    /// nobody may go on as if it had never been saved.
-    /// </summary>
-    /// <param name="parse">Throws when the bytes are damaged.</param>
+    /// <inheritdoc cref="Storage.ReadNewest"/>
     public static T Read<T>(string path, Func<byte[], T> parse)
         where T : class
     {
-        bool isHeld = false;
-        foreach (var source in SourcesOf(path, SaveJournal.Read()))
-        {
-            if (!File.Exists(source))
-                continue;
-            if (isHeld && File.GetLastWriteTimeUtc(source) != File.GetLastWriteTimeUtc(path))
-                continue; // no copy of what is held, but of something earlier
-            if (Disk.TryRead(source) is not { } bytes)
-            {
-                isHeld = true;
-                continue;
-            }
-            try
-            {
-                var record = parse(bytes);
-                if (source != path && source == BackupOf(path))
-                    Restore(path);
-                return record;
-            }
-            catch (Exception damage)
-            {
-                Storage.SetAside(source, damage);
-            }
-        }
-        return isHeld ? throw new IOException($"{path} is held by another program") : null;
+        var record = Storage.ReadNewest(SourcesOf(path, SaveJournal.Read()), parse, out var source);
+        if (source == BackupOf(path))
+            Restore(path);
+        return record;
     }
 
     static void Restore(string path)

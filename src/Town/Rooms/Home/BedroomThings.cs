@@ -86,7 +86,7 @@ public static class BedroomThings
         it.Standing(Drawn.Press, shadow: 2.5f);
         var bed = it.Slot("Bed", (0, 1.02f), [KITCHEN_HANGS], size: (1.8f, 1.4f));
         bed.discardOldestItem = true;
-        var press = it.Add(new ClothesPress { bed = bed, stickers = [Icons.Star, Icons.RedHeart, Icons.Rocket, Icons.Butterfly] });
+        var press = it.Add(new ClothesPress { bed = bed, stickers = [Icons.RedHeart, Icons.Star, Icons.Rocket, Icons.Butterfly] });
 
         var head = it.Picture(Drawn.PressHead, (0, 2.62f));
         var lever = it.Picture(Drawn.PressLever, (1.12f, 1.9f));
