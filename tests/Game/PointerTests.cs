@@ -174,11 +174,12 @@ public class PointerTests
         Assert.That(told.Count(static what => what == "bell tap"), Is.EqualTo(3));
     }
 
-    [TestCase(2, "lever tap", "slide")]
-    [TestCase(-3, "slide", "lever tap", TestName = "Pulled too far, it slides the room")]
-    public void A_lever_is_pulled_to_the_side(float aside, string heard, string unheard)
+    [TestCase(1, 1.5f, "lever tap", "slide")]
+    [TestCase(1, -2.5f, "slide", "lever tap", TestName = "Pulled too far, it slides the room")]
+    [TestCase(2, -2.5f, "lever tap", "slide", TestName = "A larger one goes further")]
+    public void A_lever_is_pulled_to_the_side(float size, float aside, string heard, string unheard)
     {
-        Button("lever", new(1, 1)).IsPulled().takesSlowPresses = true;
+        Button("lever", new(1, 1), size).IsPulled().takesSlowPresses = true;
         Press(new(1, 1), 20, new(1 + aside, 1));
         Assert.That(told, Has.Some.EqualTo(heard).And.None.EqualTo(unheard));
     }

@@ -120,14 +120,13 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
 
     /// <summary>
     /// The room may slide under the finger, so its way is measured in the window. What waits for the tap minds only a way sideways, which slides the
-    /// room.
+    /// room, and a large lever may be pulled further than a small knob.
     /// </summary>
     bool IsNearPress(Vector2 worldPosition)
     {
         var way = InView(worldPosition) - pointerDownInView;
-        return pressesAtTap
-            ? MathF.Abs(way.X) < (canBePulled ? SmallFingers.PullDistance : SmallFingers.SmearDistance)
-            : way.Length() < SmallFingers.TrembleDistance;
+        float pull = canBePulled ? clickableCollider.Bounds.Size.Length() : 0;
+        return pressesAtTap ? MathF.Abs(way.X) < SmallFingers.SmearDistance + pull : way.Length() < SmallFingers.TrembleDistance;
     }
 
     static Vector2 InView(Vector2 worldPosition) => Camera.Main != null ? worldPosition - Camera.Main.transform.Place : worldPosition;

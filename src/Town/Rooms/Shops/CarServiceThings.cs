@@ -291,9 +291,10 @@ public static class CarServiceThings
     {
         it.HearsFromAfar(Exit);
         var button = it.Child("Go to the street");
-        button.Picture(Art.Shops.OkButton, scale: 1.2f);
+        var face = button.Picture(Art.Shops.OkButton, scale: 1.2f);
         button.Picture(Icons.Automobile, (0, -0.18f), 0.5f, mirror: true);
         var tap = button.Tappable().TapsAtLast(Sfx.Button);
+        tap.touched.Calls(face.Squashes().Execute);
         button.transform.localScale = new(Acting.Unseen, Acting.Unseen, 1);
         return it.Add(
             new CarServiceSendToStreet

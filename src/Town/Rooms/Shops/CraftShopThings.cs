@@ -97,7 +97,7 @@ public static class CraftShopThings
                 machineSocket = bed,
                 needleActionTransform = pecks,
                 fabricRendererTinter = sheet.TintsUnsaved(Color.White, 0.1f),
-                getItemsOutClickable = button.Tappable().WhenTapped(button.Squashes(), turns).TapsAtLast(Sfx.Boing),
+                getItemsOutClickable = button.Pressable(Sfx.Boing).WhenTapped(turns),
                 sewingSound = sews,
                 spawnSound = it.Plays(Sfx.TaDa),
                 spawnParticle = it.Emits(Effects.Sparkles, (0, Top + 0.8f)),

@@ -97,7 +97,7 @@ public static class IceCreamMachines
             new SmoothieMaker
             {
                 socket = place,
-                clickable = button.Tappable((0.6f, 0.5f)).WhenTapped(button.Squashes(), foot.Trembles(1, 0.5f)).TapsAtLast(Sfx.Button),
+                clickable = button.Pressable(Sfx.Button, (0.6f, 0.5f)).WhenTapped(foot.Trembles(1, 0.5f)),
                 redButton = lit,
                 buttonClick = Sfx.Switch,
                 blenderLoop = Sfx.Blender,

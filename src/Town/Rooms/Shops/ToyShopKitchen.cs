@@ -116,7 +116,7 @@ public static partial class ToyShopThings
         var shines = moon.Becomes(Art.Toyshop.NightLightOn);
         it.AtNightfall(shines);
         it.Child("Night").Add(new RetiredSaver { was = nameof(ActionBaseSaver) });
-        moon.Tappable((0.7f, 0.8f), (0, 0.35f)).Switches(shines).TapsAtLast(Sfx.Switch);
+        moon.Pressable(Sfx.Switch, (0.7f, 0.8f), (0, 0.35f)).Switches(shines);
 
         var drawer = it.Child("Drawer");
         drawer.Picture(Art.Toyshop.CabinetDrawer);
