@@ -112,8 +112,11 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
 
     protected override void Started()
     {
-        bool isInOtherSlot = transform.parent != null && transform.parent.Get<SaveableParent>() is not (null or SocketBase);
-        if (!InSocket && !isInOtherSlot && sceneObject.Above<Socket>() is { } socket)
+        if (InSocket || transform.parent == null || transform.parent.Get<SaveableParent>() is not (null or SocketBase))
+            return;
+        // Fruit grows on its plant, not in the basket in which that stands.
+        var (socket, whole) = (sceneObject.Above<Socket>(), transform.parent.sceneObject.Above<DraggableSocketHandler>());
+        if (socket != null && (whole == null || !whole.transform.IsBelow(socket.transform)))
             socket.Adopt(this);
     }
 
