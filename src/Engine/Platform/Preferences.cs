@@ -18,7 +18,7 @@ public static class Preferences
         static string File => Path.Combine(Storage.Persistent, Name);
         static string Copy => Path.Combine(Storage.Copies, Name);
 
-        /// <summary>Another program held them when the game began. Nothing is written over what nobody knows: the next start finds it as it was.</summary>
+        /// <summary>Another program held what was saved when the game began: nothing is written over it, and the next start finds it as it was.</summary>
         readonly bool areUnknown;
 
         public State()
