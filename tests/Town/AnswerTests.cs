@@ -44,6 +44,34 @@ public class AnswerTests
         Assert.That(silent, Is.Empty);
     }
 
+    [TestCaseSource(nameof(RoomNames))]
+    public void Whatever_turns_at_a_tap_can_be_turned_by_hand(string name)
+    {
+        const float Clearly = 30; // degrees
+
+        using var room = TestRoom.Open(TestRoom.Called(name));
+        room.Run(0.5f);
+        var stuck = new List<string>();
+        foreach (var touched in (Clickable[])[.. All<Clickable>().Where(static one => one.pressesAtTap && !one.canBePulled)])
+        {
+            if (!IsTried(touched))
+                continue;
+            float before = touched.transform.Rotation,
+                turned = 0;
+            touched.PointerDown(touched.transform.Place, 1, 0);
+            room.Run(0.05f);
+            touched.PointerUp(touched.transform.Place, 1, 0, discarded: false);
+            for (int i = 0; i < 5 && touched != null; i++)
+            {
+                room.Run(0.06f);
+                turned = MathF.Max(turned, MathF.Abs(MathF.IEEERemainder(touched.transform.Rotation - before, 360)));
+            }
+            if (turned > Clearly)
+                stuck.Add($"{touched.sceneObject.name} ({touched.sceneObject.author})");
+        }
+        Assert.That(stuck, Is.Empty, $"must say {nameof(Occasions.IsPulled)}");
+    }
+
     [TestCase("LivingRoom", "Price tag")]
     [TestCase("FurnitureShop", "KidsRoom/Price/pricetag")]
     [TestCase("FurnitureShop", "LongNeck/Price/pricetag")]

@@ -124,7 +124,7 @@ public static class Vessels
         var it = machine.sceneObject;
         var tap = new LiquidPouringMachine.JuiceTap
         {
-            clickable = button?.TapsAtLast(),
+            clickable = button,
             color = drink,
             particleSystem = it.Stream((cup.x, cup.y + height), length: height - 0.08f),
             socket = it.Slot($"Tap {machine.juiceTaps.Length + 1}", cup, [CONTAINER_GLASS], size: (0.7f, 0.8f)),

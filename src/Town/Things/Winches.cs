@@ -58,7 +58,7 @@ public static class Winches
         it.Add(
             new CraneRopeHandler
             {
-                leverClickable = handle.Tappable((1.4f, 1.6f), (0, 0.4f)).TapsAtLast(Sfx.Switch),
+                leverClickable = handle.Tappable((1.4f, 1.6f), (0, 0.4f)).IsPulled(Sfx.Switch),
                 leverRotations = [50, 25, 0, -25, -50],
                 rope = rope.transform,
                 hook = hook.transform,

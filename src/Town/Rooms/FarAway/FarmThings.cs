@@ -27,7 +27,7 @@ public static class FarmThings
                 Sfx.Pop,
                 everySeconds: 3
             );
-            hen.Tappable().WhenTapped(hen.Hops(0.2f), it.Plays(Sfx.Hen)).pointerDown.Calls(lays.SpawnItem);
+            hen.Tappable().WhenTapped(hen.Hops(0.2f)).TapsAtLast(Sfx.Hen).pointerTap.Calls(lays.SpawnItem);
         }
         it.TakesTurns(
             (0.96f, 1.18f),

@@ -52,14 +52,9 @@ public static class SnowThings
             everySeconds: 3
         );
         roof.Tappable()
-            .WhenTapped(
-                roof.Squashes(0.03f),
-                it.Put(Effects.Poof, (-1.6f, 3.2f)).Bursts(),
-                it.Put(Effects.Poof, (1.6f, 3.2f)).Bursts(),
-                it.Plays(Sfx.SnowSlide)
-            )
-            .TapsAtLast()
-            .pointerDown.Calls(slides.SpawnItem);
+            .WhenTapped(roof.Squashes(0.03f), it.Put(Effects.Poof, (-1.6f, 3.2f)).Bursts(), it.Put(Effects.Poof, (1.6f, 3.2f)).Bursts())
+            .TapsAtLast(Sfx.SnowSlide)
+            .pointerTap.Calls(slides.SpawnItem);
         it.Picture(Art.Street.WindowSmall, (0, 2.92f), scale: 0.86f)
             .Says(Sfx.Clink)
             .sceneObject.Picture(Art.Town.WindowLit)
@@ -134,7 +129,7 @@ public static class SnowThings
         var kettle = it.Child("Kettle", (-1, Counter));
         kettle.Picture(Art.Snow.CocoaKettle);
         kettle.Picture(Art.Snow.CocoaKettleFace);
-        var touched = kettle.Tappable().WhenTapped(kettle.Trembles(), it.Put(Effects.Steam, (-1, 2)).Bursts(), it.Plays(Sfx.Kettle));
+        var touched = kettle.Tappable().WhenTapped(kettle.Trembles(), it.Put(Effects.Steam, (-1, 2)).Bursts()).TapsAtLast(Sfx.Kettle);
         var cocoa = it.Add(new LiquidPouringMachine { fillingSpeed = 0.3f, workDuration = 3 });
         cocoa.Tap(touched, Palette.CocoaDark, cup: (-0.38f, Counter), height: 0.36f).socket.Holds(Dishes.Cup);
         return it.Surface((0.6f, Counter), width: 1.6f, name: "Counter");

@@ -140,7 +140,7 @@ public static class BathroomThings
         running.WashesFaces(place);
         var turns = it.Add(new ActionGameObjectActivator { target = running.transform, isOn = true });
         running.SetActive(false);
-        var button = tap.Tappable((0.8f, 0.8f)).TapsAtLast(Sfx.Squeak);
+        var button = tap.Tappable((0.8f, 0.8f)).IsPulled(Sfx.Squeak);
         button.pointerTap.Calls(turns.ExecuteRevert);
 
         return it.Add(

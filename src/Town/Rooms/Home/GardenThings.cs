@@ -293,7 +293,7 @@ public static class GardenThings
         it.Picture(Art.Living.NestFront);
         var lays = it.Spawns(new SimpleSpawner().Fleeting(90), Food.Egg, (Right, Ground), Sfx.Pop, everySeconds: 1);
         it.Add(new PlaceSpawnedDraggableSetupInSocket { spawner = lays, targetSocket = hollow });
-        bird.Tappable().WhenTapped(bird.Hops(0.12f), it.Plays(Sfx.Bird)).pointerDown.Calls(lays.SpawnItem);
+        bird.Tappable().WhenTapped(bird.Hops(0.12f)).TapsAtLast(Sfx.Bird).pointerTap.Calls(lays.SpawnItem);
         return hollow;
     }
 

@@ -127,7 +127,7 @@ public static class LivingRoomThings
             var card = it.Child(name, (x, 0.23f));
             card.Picture(Art.Living.GameCard, scale: 1.15f, tint: colour);
             card.Picture(game, (0, 0.27f), 0.38f);
-            var touch = card.Tappable().TapsAtLast(Sfx.ClickIn);
+            var touch = card.Pressable(Sfx.ClickIn);
             touch.Begins<TGame>(here: "living").opens.Calls(card.Hops(-0.14f, 0.5f).Execute);
         }
     }

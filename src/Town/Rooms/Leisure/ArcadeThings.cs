@@ -30,8 +30,9 @@ public static class ArcadeThings
         );
         it.Slot("Slit", (0, 2.4f), [Tags.CoinSlot]).ReachedOver(it.Zone((1.8f, 2), (0, 2))).Swallows().Welcomes(Sfx.CoinIn);
         it.Tappable((1.9f, 1.7f), (0, 1.7f))
-            .WhenTapped([.. smiles, pig.Squashes(0.05f), it.Plays(Sfx.Pig)])
-            .pointerDown.Calls(lays.SpawnItem);
+            .WhenTapped([.. smiles, it.Squashes(0.05f)])
+            .TapsAtLast(Sfx.Pig)
+            .pointerTap.Calls(lays.SpawnItem);
         return pig;
     }
 

@@ -114,7 +114,8 @@ public static class QuizShow
         arrow.sceneObject.Child("Sounds");
         arrow.sceneObject.Layer = Layers.Traffic;
         arrow.sceneObject.Add(new CircleCollider { isTrigger = true, radius = 0.07f });
-        var touch = it.Child("Touch").Tappable((3.4f, 3.4f)).TapsAtLast(Sfx.Wheel).WhenTapped(face.Hops(0.06f));
+        var touch = it.Child("Touch").Tappable((3.4f, 3.4f)).IsPulled(Sfx.Wheel);
+        touch.touched.Calls(face.Hops(0.06f).Execute);
         return arrow.sceneObject.Add(
             new Norbel4WheelOfFortune
             {

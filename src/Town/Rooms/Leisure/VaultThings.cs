@@ -37,8 +37,12 @@ public static class VaultThings
 
         var on = it.Picture(Drawn.FenceSwitchOn, (2.9f, -0.04f));
         var off = it.Picture(Drawn.FenceSwitchOff, (2.9f, -0.04f));
-        var handle = it.Child("Switch", (2.9f, 1.2f)).Tappable((0.9f, 1.6f)).WhenTapped(it.Plays(Sfx.Lever));
-        handle.Switches(on.GivesWayTo(off), sparks.Vanishes());
+        var handle = it.Child("Switch", (2.9f, 1.2f))
+            .Tappable((0.9f, 1.6f))
+            .Switches(on.GivesWayTo(off), sparks.Vanishes())
+            .TapsAtLast(Sfx.Lever);
+        foreach (var look in (SpriteRenderer[])[on, off])
+            handle.touched.Calls(look.Squashes().Execute);
         charge.IsSwitchedBy(handle);
         return charge;
     }
@@ -117,8 +121,7 @@ public static class VaultThings
         lever
             .Tappable((1.1f, 1.5f), (0, 0.4f))
             .Switches(lever.ForThisVisit(0.2f).StaysTurned(-60), board.ForThisVisit(0.3f).StaysTurned(-80), drops)
-            .TapsAtLast(Sfx.Lever)
-            .IsPulledAside();
+            .IsPulled(Sfx.Lever);
         return places;
     }
 

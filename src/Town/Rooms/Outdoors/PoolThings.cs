@@ -301,9 +301,9 @@ public static class PoolThings
         );
         seat.handlerReceived.Calls(solarium.UpdateSocket, true);
         seat.handlerRemoved.Calls(solarium.UpdateSocket, false);
-        console.Back.pointerDown.Calls(solarium.ChangeColors, false);
-        console.Next.pointerDown.Calls(solarium.ChangeColors, true);
-        console.Start.pointerDown.Calls(solarium.SetColors);
+        console.Back.pointerTap.Calls(solarium.ChangeColors, false);
+        console.Next.pointerTap.Calls(solarium.ChangeColors, true);
+        console.Start.pointerTap.Calls(solarium.SetColors);
         return solarium;
     }
 

@@ -80,7 +80,7 @@ public static class CafeThings
             var button = it.Picture(Art.Cafe.DrinkButton, (x, 1.08f), tint: juice);
             var pressed = button.sceneObject.Picture(Art.Cafe.DrinkButtonOn, tint: juice).sceneObject;
             pressed.SetActive(false);
-            var press = button.Tappable((0.8f, 0.8f)).WhenTapped(button.Squashes(0.2f, 0.3f), it.Plays(Sfx.Switch));
+            var press = button.Pressable(Sfx.Switch, (0.8f, 0.8f));
             var tap = machine.Tap(press, juice, cup: (x, 0.12f), height: 0.72f);
             tap.BeginPouring.Calls(pressed.SetActive, true);
             tap.BeginPouring.Calls(calm.Execute);

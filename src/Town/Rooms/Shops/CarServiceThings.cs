@@ -14,7 +14,7 @@ public static class CarServiceThings
         for (int i = 0; i < GarageCar.Wheels.Length; i++)
         {
             var wheel = it.Picture(GarageCar.Wheels[i], (-1.6f + i * 0.8f, -0.46f), 0.9f, name: $"Wheel {i + 1}");
-            wheel.Tappable().WhenTapped(wheel.Wobbles(180, 2)).TapsAtLast(Sfx.Ratchet.Up(i));
+            wheel.Tappable().WhenTapped(wheel.Wobbles(180, 2)).IsPulled(Sfx.Ratchet.Up(i));
         }
         return rack;
     }

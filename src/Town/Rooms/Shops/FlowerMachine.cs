@@ -74,7 +74,7 @@ public static class FlowerMachine
         var lamp = it.Picture(Drawn.FlowerLamp, (1.72f, 2.28f));
         var ready = it.Picture(Drawn.FlowerLampOn, (1.72f, 2.28f)).Shines();
         var handle = it.Picture(Drawn.FlowerLever, (2.04f, 1.5f), turn: -30);
-        var lever = handle.Tappable((0.8f, 1.2f), (0, 0.5f)).WhenTapped(handle.TurnsBriefly(-80, 0.5f)).TapsAtLast(Sfx.Lever);
+        var lever = handle.Tappable((0.8f, 1.2f), (0, 0.5f)).WhenTapped(handle.TurnsBriefly(-80, 0.5f)).IsPulled(Sfx.Lever);
         lever.enabled = false;
         var early = handle.sceneObject.Child("Too early").Tappable((0.8f, 1.2f), (0, 0.5f));
         early.WhenTapped(handle.TurnsBriefly(-14), horn.Wobbles(5), it.Plays(Sfx.No));

@@ -87,7 +87,7 @@ public sealed class Garage : IRoom
         service.chargerSequenceGameObjectActivator = lamps;
         service.WheelsPickerGameObject = wheels.sceneObject;
         foreach (var (i, wheel) in wheels.sceneObject.AllBelow<Clickable>().Index())
-            wheel.pointerDown.Calls(service.SetWheelByIndex, i);
+            wheel.pointerTap.Calls(service.SetWheelByIndex, i);
 
         var lifts = lever.Get<ActionTransform>().m_transform;
         foreach (var part in platform.sceneObject.AllBelow<ActionTransform>())

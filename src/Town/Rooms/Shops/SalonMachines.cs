@@ -209,8 +209,8 @@ public static class SalonMachines
                 socket_ = bed,
             }
         );
-        console.Back.pointerDown.Calls(solarium.DecrementColorIndex);
-        console.Next.pointerDown.Calls(solarium.IncrementColorIndex);
+        console.Back.pointerTap.Calls(solarium.DecrementColorIndex);
+        console.Next.pointerTap.Calls(solarium.IncrementColorIndex);
         var start = console.Start;
 
         // A sunflower on the wall can't help it.
@@ -222,11 +222,11 @@ public static class SalonMachines
         var shuts = lid.StaysMoved((0, -0.9f), 0.6f, EaseType.EaseInOut, EaseType.EaseInOut);
         var opens = it.Add(new EventDelayer());
         opens.After(3.4f, turns.Revert, shuts.Revert, lamps.Revert, it.Plays(Sfx.Ding).Execute);
-        start.pointerDown.Calls(solarium.SetupCharacter);
-        start.pointerDown.Calls(shuts.Execute);
-        start.pointerDown.Calls(turns.Execute);
-        start.pointerDown.Calls(lamps.Execute);
-        start.pointerDown.Calls(opens.StartDelay, 0);
+        start.pointerTap.Calls(solarium.SetupCharacter);
+        start.pointerTap.Calls(shuts.Execute);
+        start.pointerTap.Calls(turns.Execute);
+        start.pointerTap.Calls(lamps.Execute);
+        start.pointerTap.Calls(opens.StartDelay, 0);
         start.WhenTapped(it.Plays(Sfx.Hum));
         return solarium;
     }
@@ -256,6 +256,6 @@ public static class SalonMachines
         return (shade, back, next, start);
 
         Clickable Button(Sprite face, (float x, float y) at, float scale, bool mirror = false) =>
-            console.Picture(face, at, scale, mirror: mirror).Says(Sfx.Button).Get<Clickable>().TapsAtLast();
+            console.Picture(face, at, scale, mirror: mirror).Pressable(Sfx.Button);
     }
 }

@@ -105,7 +105,7 @@ public static partial class ToyShopThings
                     }
                 ),
                 candySpawner = it.Child("Sweets").Spawns(new SimpleSpawner { doNotDestroy = true }, Food.Lollipop, (-0.4f, 0.4f)),
-                triggerButton = handle.Tappable((0.8f, 0.8f)).TapsAtLast(Sfx.Ratchet),
+                triggerButton = handle.Tappable((0.8f, 0.8f)).IsPulled(Sfx.Ratchet),
                 greenSr = it.Picture(Art.Toyshop.ToyMachineReady, (0.5f, 0.36f)),
                 redSr = it.Picture(Art.Toyshop.ToyMachineUsed, (0.5f, 0.36f)),
                 balls = balls.transform,
@@ -137,7 +137,7 @@ public static partial class ToyShopThings
     {
         it.Shadow(0.8f);
         var bottle = it.Picture(Art.Toyshop.Helium);
-        var handle = it.Tappable((0.8f, 1.6f), (0, 0.8f)).WhenTapped(bottle.Trembles(1.5f), it.Plays(Sfx.Gas));
+        var handle = it.Tappable((0.8f, 1.6f), (0, 0.8f)).WhenTapped(bottle.Trembles(1.5f)).TapsAtLast(Sfx.Gas);
         return it.Slot("Nozzle", (0, 1.86f), [Tags.Nozzle], size: (0.8f, 0.9f)).Welcomes(Sfx.ClickIn).BlowsUpBalloons(handle);
     }
 }

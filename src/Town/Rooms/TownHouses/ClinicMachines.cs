@@ -98,9 +98,10 @@ public static partial class ClinicThings
         it.Picture(Art.Clinic.LightBox);
         var light = it.Picture(Art.Clinic.LightBoxOn).Shines();
         var place = it.Box("Pictures", (0, 0.1f), width: 3, height: 1.1f, capacity: 3).TakesOnly("Xray ").Welcomes(Sfx.ClickIn);
-        it.Picture(Art.Kitchen.LightSwitchOff, (-1.28f, -0.76f));
+        var off = it.Picture(Art.Kitchen.LightSwitchOff, (-1.28f, -0.76f));
         var on = it.Picture(Art.Kitchen.LightSwitchOn, (-1.28f, -0.76f));
-        var touched = on.Tappable((0.7f, 0.8f)).Switches(on.Becomes(null), light.Vanishes()).TapsAtLast(Sfx.Switch);
+        var touched = on.Pressable(Sfx.Switch, (0.7f, 0.8f)).Switches(on.Becomes(null), light.Vanishes());
+        touched.touched.Calls(off.Squashes().Execute);
         return place.sceneObject.Add(
             new Norbel3XRayShelf
             {

@@ -42,7 +42,7 @@ public static class MallHouse
                 leverRotationLimit = new(-Lever, Lever),
                 verticalGlobalLimit = new(Lowest, Highest),
                 currentStateIndex = 2,
-                leverClickable = lever.Tappable((0.8f, 0.9f), (0, 0.3f)).TapsAtLast(Sfx.Lever),
+                leverClickable = lever.Tappable((0.8f, 0.9f), (0, 0.3f)).IsPulled(Sfx.Lever),
                 leverToRotate = lever.transform,
                 verticalTarget = platform.transform,
                 ropeToScale = ropes.transform,
