@@ -146,12 +146,12 @@ public static class ThingAuthoring
     {
         var offset = ((BoxCollider)it.draggableCollider).offset - new Vector2(handle.x, handle.y);
         var handler = it.Get<SocketHandlerBase>();
-        SocketTag[] hands = [CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT];
-        foreach (var hand in hands)
+        foreach (var hand in (SocketTag[])[CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT])
             if (handler.HasTag(hand) is { } data)
+            {
                 data.effects = [.. data.effects, new(offset, Effect.Offset)];
-        // The airport's tray takes what fits into boxes or hands: there it stands as in a box.
-        handler.tagData = [.. handler.tagData.OrderBy(data => hands.Contains(data.tag))];
+                data.foot += offset.Y; // the airport's tray takes what hands hold, and there it stands
+            }
         return it;
     }
 
