@@ -157,6 +157,21 @@ public sealed class TestRoom : IDisposable
         Begin(updated.Length > 0 ? updated : authors);
     }
 
+    /// <summary>Opens the game again while another program holds the settings, what all rooms share, and the copies of both.</summary>
+    public void RestartWithHeldSaves()
+    {
+        Finger.CloseGame();
+        FileStream[] held =
+        [
+            .. from file in Directory.GetFiles(Storage.Persistent, "*.json", SearchOption.AllDirectories)
+            where Path.GetFileName(file) is "Preferences.json" or SaveManagerBase.CommonSaveFileName
+            select File.Open(file, FileMode.Open, FileAccess.Read, FileShare.None),
+        ];
+        Begin(authors);
+        Array.ForEach(held, static file => file.Dispose());
+        Errors.Clear();
+    }
+
     /// <summary>Everything in the open room that can be carried, where it stands and on what.</summary>
     public string[] Census() =>
         [

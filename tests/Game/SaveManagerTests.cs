@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Tests;
 
 /// <summary>What the game remembers outside its rooms.</summary>
@@ -118,8 +120,21 @@ public class SaveManagerTests
             save.LoadJsonFiles();
         save.ResetUnlockedDraggables();
         Assert.That(Start().IsDraggableBought(Ball), Is.False, "what has been read before is known");
+    }
 
-        static FileStream Hold(string file) => File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+    static FileStream Hold(string file) => File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+
+    [Test]
+    public void Whoever_asks_in_every_tick_waits_for_no_other_program()
+    {
+        Start();
+        File.Delete(CommonFile);
+        using var held = Hold(CommonCopy);
+        var save = Start();
+        var clock = Stopwatch.StartNew();
+        for (int tick = 0; tick < 20; tick++)
+            _ = save.DailyGiftGameIndex;
+        Assert.That(clock.Elapsed.TotalSeconds, Is.LessThan(1));
     }
 
     [Test]

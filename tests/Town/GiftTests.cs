@@ -197,6 +197,28 @@ public class GiftTests
     }
 
     [Test]
+    public void A_start_at_which_another_program_holds_the_saves_costs_no_gift_and_no_sticker()
+    {
+        for (int day = 0; day < 2; day++)
+        {
+            Assert.That(IsGiftOffered(first.AddDays(day)));
+            Collect();
+            room.Run(15);
+        }
+        room.Today = first.AddDays(2);
+        room.RestartWithHeldSaves();
+        Gifts.CurrentData.primalDelay = 1;
+        room.GoTo(LivingRoom.Build);
+        room.Run(4);
+        Collect();
+        room.Run(15);
+        room.Restart();
+        room.GoTo(LivingRoom.Build);
+        room.Run(20);
+        Assert.That((Gifts.GiftIndex, Stickers), Is.EqualTo((2, 3)));
+    }
+
+    [Test]
     public void A_gift_that_is_put_off_waits_in_the_corner()
     {
         Assert.That(IsGiftOffered(first));

@@ -174,7 +174,7 @@ public class MallTests
 
     [TestCase(nameof(ClothesShop), "Gown", true, TestName = "The till knows the clothes from the big wheel")]
     [TestCase(nameof(PetShop), "Bone", true, TestName = "The till knows what lies on the shelves")]
-    [TestCase(nameof(PetShop), "Hedgehog", false, TestName = "Nobody sells the animals")]
+    [TestCase(nameof(ToyShop), "Coin", false, TestName = "Money isn't for sale")]
     public void Till(string shop, string thing, bool isKnown)
     {
         using var room = TestRoom.Open(TestRoom.Called(shop));

@@ -108,6 +108,30 @@ public class OfferTests
         Assert.That(what.Get<SocketHandlerBase>().CurrentSocket, Is.SameAs(where));
     }
 
+    static void TwoWhoEat(RoomPlan room)
+    {
+        var sofa = room.Put(Furniture.Sofa, (6, 1.3f));
+        sofa.Seat(1).Holds(People.Kofi);
+        sofa.Seat(2).Holds(People.Mia);
+        room.Put(Food.Banana, (9, 0.4f));
+    }
+
+    [TestCase("Kofi", "Mia")]
+    [TestCase("Mia", "Kofi")]
+    public void Of_two_mouths_the_nearer_one_eats(string eater, string neighbour)
+    {
+        using var room = TestRoom.Open(TwoWhoEat);
+        room.Run(0.5f);
+        var (banana, mouth) = (Things.Find<Draggable>("Banana"), MouthOf(eater));
+        var between = Vector2.Lerp(mouth.zone.zoneCollider.Bounds.Middle, MouthOf(neighbour).zone.zoneCollider.Bounds.Middle, 0.35f);
+        room.Carry("Banana", between - (banana.draggableCollider.Bounds.Middle - banana.transform.Place), letsGo: false);
+        room.Finger.Release();
+        room.Run(0.5f);
+        Assert.That(banana.Get<SocketHandlerBase>().CurrentSocket, Is.SameAs(mouth));
+
+        static Socket MouthOf(string who) => Things.Find(who).Get<CharacterBase>().socketData.mouth;
+    }
+
     static void Rides(RoomPlan room)
     {
         room.Put(SnowThings.IceSlide, (4, 1.3f)).Holds(SnowThings.Sled);

@@ -61,14 +61,7 @@ public class SkinTests
     {
         room.GoTo(LivingRoom.Build);
         Armchair.AddSkin(Looks.ArmchairFrog, save: true);
-        var held = Array.ConvertAll(
-            Directory.GetFiles(Storage.Persistent, SaveManagerBase.CommonSaveFileName, SearchOption.AllDirectories),
-            static file => File.Open(file, FileMode.Open, FileAccess.Read, FileShare.None)
-        );
-        room.Restart();
-        Array.ForEach(held, static file => file.Dispose());
-        room.Errors.Clear();
-
+        room.RestartWithHeldSaves();
         room.GoTo(KidsRoom.Build);
         Things.Find("Beanbag looks").Get<Skin>().AddSkin(Looks.BeanbagCow, save: true);
         room.GoTo(LivingRoom.Build);

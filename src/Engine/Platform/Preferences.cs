@@ -18,26 +18,21 @@ public static class Preferences
         static string File => Path.Combine(Storage.Persistent, Name);
         static string Copy => Path.Combine(Storage.Copies, Name);
 
-        /// <summary>False while another program holds them. Until then nothing is written over what nobody knows, and each use tries again.</summary>
-        public bool areRead;
+        /// <summary>Another program held what was saved when the game began: nothing is written over it, and the next start finds it as it was.</summary>
+        readonly bool areUnknown;
 
-        public void Read()
+        public State()
         {
-            Dictionary<string, object> saved;
             try
             {
-                saved = Storage.ReadNewest([File, Copy], Parse, out _) ?? [];
+                values = Storage.ReadNewest([File, Copy], Parse, out _) ?? [];
             }
             catch (IOException held)
             {
+                areUnknown = true;
                 Log.Warning(held.Message);
-                return;
             }
-            areRead = true;
-            bool isKept = values.Count == 0 && System.IO.File.Exists(File) && System.IO.File.Exists(Copy);
-            foreach (var (key, value) in saved)
-                values.TryAdd(key, value); // what was set meanwhile is newer
-            if (values.Count > 0 && !isKept)
+            if (System.IO.File.Exists(File) != System.IO.File.Exists(Copy))
                 Save(); // writes both
         }
 
@@ -57,7 +52,7 @@ public static class Preferences
 
         public void Save()
         {
-            if (!areRead)
+            if (areUnknown)
                 return;
             var all = values.Select(one =>
                 KeyValuePair.Create(
@@ -82,16 +77,7 @@ public static class Preferences
         }
     }
 
-    static State Own
-    {
-        get
-        {
-            var own = World.Own<State>();
-            if (!own.areRead)
-                own.Read();
-            return own;
-        }
-    }
+    static State Own => World.Own<State>();
 
     public static bool Has(string key) => Own.values.ContainsKey(key);
 

@@ -185,6 +185,7 @@ public class DailyGiftManager : ManagerBase
 
     void RoomLoaded(Room room)
     {
+        LoadGiftIndex(); // another program may have held the save when the game began
         if (!enableDailyGifts)
             return;
         if (_shouldReceiveGift && GivesByItself)

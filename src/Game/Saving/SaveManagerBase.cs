@@ -88,7 +88,7 @@ public abstract class SaveManagerBase : ManagerBase
     {
         arrivals.Clear(); // what could not be saved with its room has never come
         LoadUnique();
-        knownCommon = default;
+        knownCommon = null;
         LoadCommon();
     }
 
@@ -107,8 +107,7 @@ public abstract class SaveManagerBase : ManagerBase
     /// <summary>Reads the common file only when somebody else has written it: many ask for it, some of them all the time.</summary>
     protected void LoadCommon()
     {
-        var written = StampOf(GetCommonPath());
-        if (written == knownCommon && written.Length > 0)
+        if (StampOf(GetCommonPath()) == knownCommon)
             return;
         if (!TryRead(GetCommonPath(), commonJson))
             SaveCommon();
@@ -117,8 +116,8 @@ public abstract class SaveManagerBase : ManagerBase
         knownCommon = StampOf(GetCommonPath());
     }
 
-    /// <summary>When and how long the common file was when this manager last read or wrote it.</summary>
-    (DateTime Time, long Length) knownCommon;
+    /// <summary>When and how long the common file was when this manager last read or wrote it; null before that.</summary>
+    (DateTime Time, long Length)? knownCommon;
 
     static (DateTime Time, long Length) StampOf(string path) =>
         new FileInfo(path) is { Exists: true } file ? (file.LastWriteTimeUtc, file.Length) : default;

@@ -29,6 +29,6 @@ static class SocketFit
         var handler = it.Get<DraggableSocketHandler>();
         SocketTag[] unwanted = [CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT, KITCHEN_PLATE];
         handler.tagData = [.. ways, .. handler.tagData.Where(data => !unwanted.Contains(data.tag))];
-        it.sceneObject.Add(new MeantForSomebody { places = [.. ways.Select(static way => way.tag)] });
+        Array.ForEach(ways, static way => way.goesToNearest = true);
     }
 }

@@ -43,9 +43,10 @@ public static class Edibles
             }
         );
         it.Add(new FoodItemSaver());
-        it.Add(new MeantForSomebody { places = [CHARACTER_MOUTH] });
         food.consuming.Calls(food.Consume, true);
-        return toy.HasBarcode().Fits(KITCHEN_OVEN).Fits(Tags.Fork).MeetsMouths(new(box.Width * 0.1f, box.Top * 0.8f));
+        toy.HasBarcode().Fits(KITCHEN_OVEN).Fits(Tags.Fork).MeetsMouths(new(box.Width * 0.1f, box.Top * 0.8f));
+        toy.Get<SocketHandlerBase>().HasTag(CHARACTER_MOUTH).goesToNearest = true;
+        return toy;
     }
 
     /// <summary>Machines make drinks and sweets of this colour from it.</summary>

@@ -148,7 +148,10 @@ public static class ThingAuthoring
         var handler = it.Get<SocketHandlerBase>();
         foreach (var hand in (SocketTag[])[CHARACTER_HAND_LEFT, CHARACTER_HAND_RIGHT])
             if (handler.HasTag(hand) is { } data)
+            {
                 data.effects = [.. data.effects, new(offset, Effect.Offset)];
+                data.foot += offset.Y; // the airport's tray takes what hands hold, and there it stands
+            }
         return it;
     }
 

@@ -72,18 +72,6 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
     /// <summary>Whether it is held over a socket with that tag which would take it.</summary>
     internal bool IsOver(SocketTag tag) => hovered.Exists(one => one.Socket != null && one.Socket.HasTag(tag));
 
-    /// <summary>Whether it is held over a socket with one of these tags that would take it and is nearer than the other.</summary>
-    internal bool IsNearerTo(SocketTag[] tags, SocketBase other)
-    {
-        foreach (var (socket, _) in hovered)
-            if (socket != null && socket.HasTag(tags) && DistanceTo(socket) < DistanceTo(other))
-                return true;
-        return false;
-    }
-
-    float DistanceTo(SocketBase socket) =>
-        Vector2.Distance(draggable.draggableCollider.Bounds.Middle, socket.zone.zoneCollider.Bounds.Middle);
-
     /// <summary>Of the receive in progress or completed.</summary>
     ReceiveData receiveData;
     ZoneEventData receiveZone;
@@ -112,8 +100,11 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
 
     protected override void Started()
     {
-        bool isInOtherSlot = transform.parent != null && transform.parent.Get<SaveableParent>() is not (null or SocketBase);
-        if (!InSocket && !isInOtherSlot && sceneObject.Above<Socket>() is { } socket)
+        if (InSocket || transform.parent == null || transform.parent.Get<SaveableParent>() is not (null or SocketBase))
+            return;
+        // Fruit grows on its plant, not in the basket in which that stands.
+        var (socket, whole) = (sceneObject.Above<Socket>(), transform.parent.sceneObject.Above<DraggableSocketHandler>());
+        if (socket != null && (whole == null || !whole.transform.IsBelow(socket.transform)))
             socket.Adopt(this);
     }
 
@@ -151,7 +142,8 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
         effects.GetEffectValue(ref wantsFull, Effect.IgnoreDetection);
         if (wantsFull < 0.5f && socket.IsFull || wantsFull > 0.5f && !socket.IsFull)
             return false;
-        return (zoneData is null || Reaches(socket, zoneData, effects)) && base.ShouldBeReceivedBySocket(socket, zoneData, draggableData);
+        return (zoneData is null || Reaches(socket, zoneData, effects) && !IsMeantForOther(socket))
+            && base.ShouldBeReceivedBySocket(socket, zoneData, draggableData);
     }
 
     bool HasEnabledTagOf(Socket socket)
@@ -161,6 +153,18 @@ public sealed class DraggableSocketHandler : SocketHandlerBase
                 return true;
         return false;
     }
+
+    /// <summary>Whether it is held nearer to a mouth that would eat it, or to somebody who would wear it.</summary>
+    internal bool IsMeantForOther(SocketBase socket)
+    {
+        foreach (var (other, _) in hovered)
+            if (other != null && GetTagData(other) is { goesToNearest: true } && DistanceTo(other) < DistanceTo(socket))
+                return true;
+        return false;
+    }
+
+    float DistanceTo(SocketBase socket) =>
+        Vector2.Distance(draggable.draggableCollider.Bounds.Middle, socket.zone.zoneCollider.Bounds.Middle);
 
     /// <summary>One of the socket's colliders that it overlaps must meet all restrictions, and one must touch its detection circle.</summary>
     bool Reaches(Socket socket, ZoneEventData zoneData, SocketHandlerTagData effects)

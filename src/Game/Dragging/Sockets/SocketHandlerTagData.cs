@@ -13,6 +13,9 @@ public sealed class SocketHandlerTagData
 
     /// <summary>Such sockets track it hovering, but never receive it.</summary>
     public bool hoverOnly;
+
+    /// <summary>Held nearest to such a socket it goes to no other, though a fork or a box lies before it.</summary>
+    public bool goesToNearest;
     public bool enabled = true;
 
     public bool HasEffect(Effect type)

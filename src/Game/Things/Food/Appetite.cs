@@ -18,7 +18,12 @@ public sealed class Appetite : Component
     /// <summary>What can be eaten or drunk only hovers over mouths, so that it can be held there: its first try always fails.</summary>
     void Take(SocketBase socket, SocketHandlerBase item)
     {
-        if (item == null || item.InSocket || !item.OnlyHoverAndDontReceive(mouth))
+        if (
+            item == null
+            || item.InSocket
+            || !item.OnlyHoverAndDontReceive(mouth)
+            || item is DraggableSocketHandler held && held.IsMeantForOther(mouth)
+        )
             return;
         if (item.Get<FoodItem>() is { enabled: true } && mouth.CanReceive(item)) // a try that is refused would end up here again
             mouth.TryToReceive(item, receivingSetting: ReceivingSetting.IgnoreHoverOnly);

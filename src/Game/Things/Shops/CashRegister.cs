@@ -15,7 +15,7 @@ public sealed class CashRegister : Component
     [Needed]
     public Zone zone;
 
-    /// <summary>Things with this tag are goods in every shop. In its own shop, so is whatever else belongs there and isn't alive.</summary>
+    /// <summary>Things with this tag are goods.</summary>
     [Needed]
     public KeyTag keyTag;
 
@@ -59,18 +59,13 @@ public sealed class CashRegister : Component
     void Entered(ZoneEventData over, DraggableEventData by)
     {
         draggable = by.draggable;
-        if (!IsGood(draggable))
+        if (draggable.Get<DataHolderKeyTag>() is not { } tags || !tags.ValueExists(keyTag))
             return;
         if (draggable == oldDraggable)
             CallLater(nameof(CanCheckAgain), SecondsToNextScan);
         else
             Scan();
     }
-
-    bool IsGood(Draggable thing) =>
-        thing.Get<DataHolderKeyTag>() is { } tags && tags.ValueExists(keyTag)
-        || thing.Get<SaveableObject>()?.ParentRoom == DraggableBase.RoomManager.CurrentRoom.RoomIdentifier
-            && !Living.AreOn(thing.sceneObject);
 
     void Scan()
     {

@@ -24,7 +24,7 @@ public sealed class PetShop : IRoom
         room.Put(PetShopThings.CatPicture, (9.6f, 5));
         room.Put(PetShopThings.Parrot, (11.4f, 7.44f));
 
-        var boards = room.Put(Furniture.Bookshelf, (4.4f, 1.26f)).boards;
+        var boards = room.Put(Furniture.Bookshelf, (4.4f, 1.26f)).Sells().boards;
         boards[0].Holds(Town.Food.Carrot, -0.6f);
         boards[0].Holds(Town.Food.Corn, 0);
         boards[0].Holds(Plants.Lettuce, 0.6f);

@@ -30,7 +30,7 @@ public static class RotatingWardrobe
                 mannequins = hangers,
                 bigWheel = wheel.transform,
                 smallWheel = knob.transform,
-                clothesChanger = Collection(it),
+                clothesChanger = Collection(it).Sells(),
             }
         );
         knob.sceneObject.Add(

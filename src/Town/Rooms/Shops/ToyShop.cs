@@ -25,7 +25,7 @@ public sealed class ToyShop : IRoom
         window.Holds(NewToys.Robot, -0.6f);
         window.Holds(NewToys.Dinosaur, 0.4f);
         window.Holds(NewToys.Sailboat, 1.4f);
-        var shelf = room.Put(Furniture.WallShelf, (8.6f, 4.4f));
+        var shelf = room.Put(Furniture.WallShelf, (8.6f, 4.4f)).Sells();
         shelf.Holds(NewToys.NestingDolls, -0.66f);
         shelf.Holds(NewToys.Teddy, 0.04f);
         shelf.Holds(Props.Present, 0.72f);
@@ -73,7 +73,7 @@ public sealed class ToyShop : IRoom
 
     static void Theatre(RoomPlan room)
     {
-        var shelf = room.Put(Furniture.WeakShelf, (28.82f, 4.8f));
+        var shelf = room.Put(Furniture.WeakShelf, (28.82f, 4.8f)).Sells();
         shelf.Holds(Toys.Accordion, -0.62f);
         shelf.Holds(Props.Radio, 0.12f);
         shelf.Holds(Toys.Saxophone, 0.78f);
