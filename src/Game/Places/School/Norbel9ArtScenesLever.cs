@@ -29,7 +29,7 @@ public sealed class Norbel9ArtScenesLever : Component
     public float sizeToSclaleCoach = 0.85f;
     public int backwordsSortingOrder = -100;
 
-    /// <summary>Has the action that turns it.</summary>
+    /// <summary>Has the action that shows how the lever stands.</summary>
     public Clickable leverClickable;
     public ActionBase backgroundAnimation;
     public ActionAudioControl slidingSound,
@@ -57,7 +57,7 @@ public sealed class Norbel9ArtScenesLever : Component
 
     void LeverClickable_onPointerTap(UpInputData tap)
     {
-        leverClickable.Get<ActionTransform>().ExecuteRevert();
+        leverClickable.Get<ActionBase>().ExecuteRevert();
         leverSwitchSound.OrNull()?.Execute();
         StartFirstMovement();
     }

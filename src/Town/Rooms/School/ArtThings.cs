@@ -156,7 +156,7 @@ public static class ArtThings
 
         it.Picture(Art.Shops.LeverBase, (3.87f, -0.22f));
         var lever = it.Picture(Art.Shops.Lever, (3.87f, 0.38f), turn: 40);
-        lever.ForThisVisit(0.3f).StaysTurned(-80);
+        lever.ForThisVisit(0.3f).StaysTurned(-80); // before the squash: a tap runs the lever's first action
         var handle = lever.Tappable((1, 1.4f), (0, 0.6f)).IsPulled();
         var stirs = it.Chooses((new(), [sun.Hops(0.7f, 2.4f), waves.Wobbles(2, 2)]));
         stirs.modules[0].executeEvents.Calls(drawing.ErasePainting);
