@@ -175,8 +175,9 @@ public class PointerTests
     }
 
     [TestCase(1, 1.5f, "lever tap", "slide")]
-    [TestCase(1, -2.5f, "slide", "lever tap", TestName = "Pulled too far, it slides the room")]
-    [TestCase(2, -2.5f, "lever tap", "slide", TestName = "A larger one goes further")]
+    [TestCase(1, -2.2f, "slide", "lever tap", TestName = "Pulled too far, it slides the room")]
+    [TestCase(2, -2.2f, "lever tap", "slide", TestName = "A larger one goes further")]
+    [TestCase(4, -2.8f, "slide", "lever tap", TestName = "The largest lets the room slide, too")]
     public void A_lever_is_pulled_to_the_side(float size, float aside, string heard, string unheard)
     {
         Button("lever", new(1, 1), size).IsPulled().takesSlowPresses = true;

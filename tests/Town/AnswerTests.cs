@@ -72,6 +72,18 @@ public class AnswerTests
         Assert.That(stuck, Is.Empty, $"must say {nameof(Occasions.IsPulled)}");
     }
 
+    [TestCase("ToyShop", "ToyMachine/toy-machine-handle")]
+    [TestCase("Street", "Lift/Platform/lift-lever")]
+    public void What_its_machine_turns_is_not_left_squashed(string name, string thing)
+    {
+        using var room = TestRoom.Open(TestRoom.Called(name));
+        room.Run(0.5f);
+        var lever = Things.Find(thing);
+        room.Finger.Tap(lever);
+        room.Run(2);
+        Assert.That(Vector3.Distance(lever.transform.localScale, Vector3.One), Is.Zero.Within(0.001f));
+    }
+
     [TestCase("LivingRoom", "Price tag")]
     [TestCase("FurnitureShop", "KidsRoom/Price/pricetag")]
     [TestCase("FurnitureShop", "LongNeck/Price/pricetag")]

@@ -125,7 +125,7 @@ public class Clickable : Component, IInput, IBlocker, IChecksItself
     bool IsNearPress(Vector2 worldPosition)
     {
         var way = InView(worldPosition) - pointerDownInView;
-        float pull = canBePulled ? clickableCollider.Bounds.Size.Length() : 0;
+        float pull = canBePulled ? MathF.Min(clickableCollider.Bounds.Size.Length(), SmallFingers.LongestPull) : 0;
         return pressesAtTap ? MathF.Abs(way.X) < SmallFingers.SmearDistance + pull : way.Length() < SmallFingers.TrembleDistance;
     }
 

@@ -34,6 +34,9 @@ public sealed class ToyMachine : Component
     bool toySpawnerActive,
         canSpawn;
 
+    /// <summary>The squash of a touched handle goes on meanwhile.</summary>
+    Tween turning;
+
     /// <summary>Of the last present. Null before the first one, and when the date can't be read any more.</summary>
     DateTime? lastDay;
 
@@ -125,7 +128,7 @@ public sealed class ToyMachine : Component
     void TurnHandle(float degrees, float seconds)
     {
         var handle = triggerButton.transform;
-        handle.StopTweens();
-        handle.TurnTo(degrees, seconds).Do(() => handle.TurnTo(0, seconds));
+        turning.Stop();
+        turning = handle.TurnTo(degrees, seconds).Do(() => turning = handle.TurnTo(0, seconds));
     }
 }

@@ -28,6 +28,9 @@ public sealed class StreetWindowCleanerElevator : Component, IStandsInRoom
     float ropeSpriteHeight;
     AudioController movingTargetAudioController;
 
+    /// <summary>The squash of a touched lever goes on meanwhile.</summary>
+    Tween turning;
+
     /// <summary>Between the first limit and the second, by the floor.</summary>
     float OnThisFloor(float onTop, float lowest) =>
         floorCount < 2 ? onTop : onTop + (lowest - onTop) / (floorCount - 1) * currentStateIndex;
@@ -78,8 +81,8 @@ public sealed class StreetWindowCleanerElevator : Component, IStandsInRoom
     {
         if (leverToRotate == null)
             return;
-        leverToRotate.StopTweens();
-        leverToRotate.TurnTo(RotationByCurrentState, Seconds, Ease.OutBack);
+        turning.Stop();
+        turning = leverToRotate.TurnTo(RotationByCurrentState, Seconds, Ease.OutBack);
     }
 
     public void MoveTargetToNextState()
