@@ -43,7 +43,14 @@ public class OfferTests
         WithOneOf(
             room,
             Toys.RubberDuck,
-            [VaultThings.CoalChest, DiscoThings.FishTank, StudioThings.EggBoard, LibraryThings.PopShelf, SportsThings.PingPongTable]
+            [
+                VaultThings.CoalChest,
+                DiscoThings.FishTank,
+                StudioThings.EggBoard,
+                LibraryThings.PopShelf,
+                SportsThings.PingPongTable,
+                CafeKitchenThings.SteelSink,
+            ]
         );
 
     /// <summary>Stands them side by side, and one of these beside each.</summary>
@@ -153,7 +160,7 @@ public class OfferTests
     public void Free_places_take_toys_and_give_them_back()
     {
         using var room = TestRoom.Open(Places);
-        (float X, float Y)[] places = [(0, 0.7f), (0, 4), (0, 1.6f), (1.4f, 0.9f), (-0.9f, 1.3f)];
+        (float X, float Y)[] places = [(0, 0.7f), (0, 4), (0, 1.6f), (1.4f, 0.9f), (-0.9f, 1.3f), (0, 1.1f)];
         foreach (var (i, duck) in FromTheLeft("RubberDuck").Index())
         {
             var (start, foot) = (duck.transform.Place, new Vector2(2 + i * Apart + places[i].X, 1.2f + places[i].Y));
