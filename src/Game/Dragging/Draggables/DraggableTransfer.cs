@@ -16,7 +16,7 @@ public sealed class DraggableTransfer : IntergameRoomTransferHandler
     /// <summary>What is put in moves to <see cref="moveOffset"/>.</summary>
     public bool canSend;
 
-    /// <summary>From the middle of the container, and from the height at which it has seated the thing: low ones look over its front.</summary>
+    /// <summary>Nothing sinks there: the container seats low things so high that they look over its front.</summary>
     public Vector2 moveOffset;
 
     /// <summary>Duration of that move in seconds.</summary>
@@ -62,8 +62,8 @@ public sealed class DraggableTransfer : IntergameRoomTransferHandler
     {
         if (canSend && !transferToOtherSocketOnLoad)
         {
-            var (thing, seated) = (received.Get<Draggable>(), received.transform.localPosition);
-            var move = thing.TransformOffset(moveOffset + new Vector2(0, seated.Y), moveSpeed); // ends when somebody takes it out again
+            var goal = moveOffset with { Y = MathF.Max(moveOffset.Y, received.transform.localPosition.Y) };
+            var move = received.Get<Draggable>().TransformOffset(goal, moveSpeed); // ends when somebody takes it out again
             if (changeRoomOnSocketReceive)
                 move.Do(ChangeRoom);
         }
