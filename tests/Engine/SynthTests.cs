@@ -40,6 +40,32 @@ public class SynthTests
         Assert.That(cents, Is.EqualTo(0).Within(4));
     }
 
+    [TestCase("noise bp=500/8")]
+    [TestCase("noise lp=500")]
+    public void What_is_played_higher_sounds_higher(string layer)
+    {
+        var name = "test-" + layer.Replace(' ', '-');
+        AudioClip.Add($"{name}: {layer} d=1 k=0");
+        Assert.That(Corners(AudioClip.Of(name).Up(12)), Is.GreaterThan(1.5 * Corners(AudioClip.Of(name))));
+
+        // How bent the wave is: the more, the higher what it is made of.
+        static double Corners(AudioClip clip)
+        {
+            var sound = Left(clip);
+            return Math.Sqrt(sound.Zip(sound.Skip(1), (now, next) => Math.Pow(next - now, 2)).Sum() / sound.Sum(now => now * now));
+        }
+    }
+
+    [Test]
+    public void What_swings_in_a_loop_comes_round()
+    {
+        AudioClip.Add("test-wobble loop=1: sin f=100 trem=2.4/.9 vib=3.3/1");
+        var sound = Left(AudioClip.Of("test-wobble"));
+        float inside = sound.Zip(sound.Skip(1), (now, next) => MathF.Abs(next - now)).Max();
+        Assert.That(MathF.Abs(sound[0] - sound[^1]), Is.LessThan(inside * 1.1f));
+        Assert.That(sound[..441].Max(MathF.Abs), Is.EqualTo(sound[^441..].Max(MathF.Abs)).Within(0.01f));
+    }
+
     [Test]
     public void A_tune_sounds_as_it_is_written()
     {

@@ -136,6 +136,9 @@ sealed class Layer
     public readonly float sharpness = 1.5f;
     public readonly float drive;
 
+    /// <summary>How much noise goes through the same filters.</summary>
+    public readonly float breath;
+
     /// <summary>Three formants in Hz for each vowel that it speaks; null = it doesn't.</summary>
     public readonly float[][] vowels;
 
@@ -203,8 +206,8 @@ sealed class Layer
         scatter = words.Number("pj", 0);
         fall = words.Number("fall", 1);
 
-        vibrato = new(Parts(words.Text("vib", "0/0"), 2));
-        tremolo = new(Parts(words.Text("trem", "0/0"), 2));
+        vibrato = Swings("vib");
+        tremolo = Swings("trem");
         modulation = new(Parts(words.Text("fm", "0/0"), 2));
 
         lowPass = words.Numbers("lp", '>', null);
@@ -227,8 +230,17 @@ sealed class Layer
                         : throw new FormatException($"there is no vowel \"{vowel}\"")
             );
         }
+        breath = words.Number("breath", 0);
         drive = words.Number("drive", 0);
         words.End();
+
+        Swing Swings(string key)
+        {
+            var parts = Parts(words.Text(key, "0/0"), 2);
+            if (loop > 0 && !words.Has("d")) // a whole number of times, so that it doesn't click
+                parts[0] = (float)Math.Max(1, Math.Round(parts[0] * loop)) / loop;
+            return new(parts);
+        }
     }
 
     /// <summary>How long one stroke of it lasts.</summary>
