@@ -84,6 +84,23 @@ public class AnswerTests
         Assert.That(Vector3.Distance(lever.transform.localScale, Vector3.One), Is.Zero.Within(0.001f));
     }
 
+    /// <param name="x">Where a finger takes hold of it, from its middle.</param>
+    [TestCase("ToyShop", "JackInTheBox/jack-crank", 0.33f, 0.24f)]
+    [TestCase("SunkenShip", "Wheel/ship-wheel", 0, 1.4f)]
+    [TestCase("SportsYard", "GolfHill/golf-mill-sails", -1, 0.4f)]
+    public void What_sticks_out_turns_when_its_end_is_touched(string name, string thing, float x, float y)
+    {
+        using var room = TestRoom.Open(TestRoom.Called(name));
+        room.Run(0.5f);
+        var part = Things.Find(thing);
+        room.Finger.Look(part);
+        float before = part.transform.Rotation;
+        room.Finger.Press(part.transform.Place + new Vector2(x, y));
+        room.Run(0.2f);
+        room.Finger.Release();
+        Assert.That(part.transform.Rotation, Is.Not.EqualTo(before).Within(1));
+    }
+
     [TestCase("LivingRoom", "Price tag")]
     [TestCase("FurnitureShop", "KidsRoom/Price/pricetag")]
     [TestCase("FurnitureShop", "LongNeck/Price/pricetag")]

@@ -64,7 +64,7 @@ public static class ShipThings
         it.Standing(Drawn.WheelStand, shadow: 1.4f);
         var wheel = it.Picture(Drawn.ShipWheel, (0, 1.96f));
         wheel
-            .Tappable((2.4f, 2.4f), (0, 0))
+            .Tappable(wheel.sceneObject.Add(new CircleCollider { radius = 1.5f }))
             .WhenTapped(wheel.SwingsBriefly(170, 4), it.Put(Effects.Bubbles, (0, 2)).Bursts(), it.Plays(Sfx.Ratchet))
             .clickSound = Sfx.Creak;
         return wheel;

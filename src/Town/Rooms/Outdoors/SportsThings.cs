@@ -216,7 +216,7 @@ public static class SportsThings
         it.Surface((2.64f, 0.62f), width: 0.9f, name: "Mill door")
             .Bounces((5.5f, 5), it.Plays(Sfx.WhistleUp))
             .OnExecuteForce.Calls(sails.Wobbles(120, 2.5f).Execute);
-        sails.Tappable((1.8f, 1.2f), (0, 0.5f)).WhenTapped(sails.Wobbles(90, 2), it.Plays(Sfx.Creak));
+        sails.Tappable().WhenTapped(sails.Wobbles(90, 2), it.Plays(Sfx.Creak));
         var ball = it.Picture(Drawn.SmallBall, (0, Up));
         var hole = it.Picture(Drawn.GolfTee, (0, 0.7f));
         hole.sceneObject.SetActive(false);

@@ -81,7 +81,7 @@ public static class CraftShopThings
         bed.maxAcceptedItems = 2;
         var needle = machine.Picture(Drawn.SewingNeedle, (-0.84f, 0.96f));
         var eyes = machine.Picture(Drawn.SewingMachineEyes);
-        var wheel = machine.Picture(Drawn.SewingWheel, (1.52f, 1.68f));
+        var wheel = machine.Picture(Drawn.SewingWheel, (1.52f, 1.68f)).Says(Sfx.Clink);
         var button = machine.Picture(Drawn.SewingButton, (1.04f, 0.92f));
         var pecks = needle.ForThisVisit(0.1f).StaysMoved((0, -0.22f));
         pecks.m_transform.ExecuteEnded.Calls(pecks.Revert);

@@ -127,7 +127,7 @@ public static partial class ToyShopThings
         jumps.property.inDelay = opens.property.inDelay = 0.35f;
         jumps.m_transform.ExecuteStarted.Calls(jack.Plays(Sfx.Boing).Execute);
 
-        it.Tappable((1.6f, 1.3f), (0.1f, 0.65f)).Switches(jumps, opens).WhenTapped(crank.TurnsBriefly(-300, 0.5f), it.Plays(Sfx.Ratchet));
+        it.Tappable().Switches(jumps, opens).WhenTapped(crank.TurnsBriefly(-300, 0.5f), it.Plays(Sfx.Ratchet));
         return box;
     }
 
