@@ -81,13 +81,14 @@ public static class CraftShopThings
         bed.maxAcceptedItems = 2;
         var needle = machine.Picture(Drawn.SewingNeedle, (-0.84f, 0.96f));
         var eyes = machine.Picture(Drawn.SewingMachineEyes);
-        var wheel = machine.Picture(Drawn.SewingWheel, (1.52f, 1.68f)).Says(Sfx.Clink);
+        var wheel = machine.Picture(Drawn.SewingWheel, (1.52f, 1.68f));
         var button = machine.Picture(Drawn.SewingButton, (1.04f, 0.92f));
         var pecks = needle.ForThisVisit(0.1f).StaysMoved((0, -0.22f));
         pecks.m_transform.ExecuteEnded.Calls(pecks.Revert);
         pecks.m_transform.RevertEnded.Calls(pecks.Execute);
         var busy = eyes.Becomes(Drawn.SewingMachineEyesBusy);
         var turns = wheel.TurnsBriefly(-120, 0.6f).OnceSaved(by: nameof(ActionTransformSaver));
+        wheel.Tappable().WhenTapped(turns, it.Plays(Sfx.Clink));
         var sews = it.LoopsUnsaved(Sfx.Sewing).OnceSaved();
         bed.WhileHolding(busy);
         it.Surface((1.92f, Top), width: 0.9f, name: "End").Holds(TapeSnail);
