@@ -88,7 +88,7 @@ public static class CraftShopThings
         pecks.m_transform.RevertEnded.Calls(pecks.Execute);
         var busy = eyes.Becomes(Drawn.SewingMachineEyesBusy);
         var turns = wheel.TurnsBriefly(-120, 0.6f).OnceSaved(by: nameof(ActionTransformSaver));
-        var sews = it.LoopsUnsaved(Sfx.Hammer, volume: 0.5f).OnceSaved();
+        var sews = it.LoopsUnsaved(Sfx.Sewing).OnceSaved();
         bed.WhileHolding(busy);
         it.Surface((1.92f, Top), width: 0.9f, name: "End").Holds(TapeSnail);
         return it.Add(
