@@ -127,10 +127,7 @@ public static partial class ToyShopThings
         jumps.property.inDelay = opens.property.inDelay = 0.35f;
         jumps.m_transform.ExecuteStarted.Calls(jack.Plays(Sfx.Boing).Execute);
 
-        ActionBase turns = crank.TurnsBriefly(-300, 0.5f),
-            rattles = it.Plays(Sfx.Ratchet);
-        foreach (var part in (ReadOnlySpan<IPlaced>)[it, jack])
-            part.Tappable().Switches(jumps, opens).WhenTapped(turns, rattles);
+        it.Tappable().Switches(jumps, opens).WhenTapped(crank.TurnsBriefly(-300, 0.5f), it.Plays(Sfx.Ratchet));
         return box;
     }
 
