@@ -223,7 +223,7 @@ public static class MetroThings
 
     public static Draggable Newspaper(SceneObject it) => it.Draggable(Icons.Newspaper, 0.54f, Drop.Paper).Says(Sfx.Page);
 
-    public static Draggable Banjo(SceneObject it) => it.Draggable(Icons.Banjo, 0.9f, Drop.Wood).Says(Sfx.Strum);
+    public static Draggable Banjo(SceneObject it) => it.Draggable(Icons.Banjo, 0.9f, Drop.Wood).Says(Sfx.Banjo);
 
     // ---- the snack machine ----
 
