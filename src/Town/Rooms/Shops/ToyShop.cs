@@ -85,7 +85,7 @@ public sealed class ToyShop : IRoom
         room.Put(ToyShopThings.TrafficLight, (38.92f, 1.26f));
         room.Put(Gadgets.NoseDial, (41.2f, 5.2f));
         room.Put(ToyShopThings.Fan, (40.16f, 1.26f));
-        room.Put(ToyShopThings.ConfettiGun, (36, 0.32f));
+        room.Put(ToyShopThings.ConfettiGun, (36.4f, 0.32f));
         room.Put(ToyShopThings.Kicker, (34.22f, 0.34f)).Holds(Toys.SoccerBall, 0.3f);
         room.Put(Toys.LargeDie, (32.02f, 0.24f));
         room.Put(Toys.Masks, (39.12f, 0.3f));

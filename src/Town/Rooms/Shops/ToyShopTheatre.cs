@@ -140,7 +140,9 @@ public static partial class ToyShopThings
         var wheel = it.Picture(Art.Toyshop.ConfettiGunWheel);
         var confetti = barrel.sceneObject.Put(Effects.Confetti, (-0.66f, 0.84f));
         confetti.direction = 126;
-        it.Tappable().WhenTapped(confetti.Bursts(), load.Shoots((-5, 5), (-7, 8)), barrel.Wobbles(-16, 0.5f)).TapsAtLast(Sfx.Confetti);
+        it.Tappable((1.3f, 1.4f), (-0.3f, 0.7f)) // not its handle, which reaches below Jack's box
+            .WhenTapped(confetti.Bursts(), load.Shoots((-5, 5), (-7, 8)), barrel.Wobbles(-16, 0.5f))
+            .TapsAtLast(Sfx.Confetti);
         return wheel;
     }
 
