@@ -51,8 +51,10 @@ struct Filter
     public static Filter Band(float hz, float sharpness, float loudness) =>
         new(new(hz), sharpness, default, Vector4.UnitX * loudness, default);
 
-    /// <summary>A formant filter: like a mouth, it rings at three frequencies, and lets hardly anything through above them.</summary>
-    // The middle one is upside down: otherwise neighbours would cancel each other out between their pitches.
+    /// <summary>
+    /// A formant filter: like a mouth, it rings at three frequencies, and lets hardly anything through above them.
+    /// The middle one is upside down, or they would cancel each other out in between.
+    /// </summary>
     public static Filter Vowel(Vector3 hz) => new(new(hz, 1000), 7, new Vector4(1.6f, -1, 0.45f, 0) / 7, default, default);
 
     public float Next(float sample)
